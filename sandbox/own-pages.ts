@@ -21,7 +21,7 @@ export function isAllowed(path: string, headers: IncomingHttpHeaders): boolean {
   return from === 'same-origin' || isFromShell(headers) || !sessionServers.test(path);
 }
 
-/** Requests of scripts have an `Origin` header. Pictures and frames only have the address of their page as `Referer`. */
+/** Requests of scripts have an `Origin` header; those of pictures and frames only have a `Referer`. */
 const isFromShell = ({ origin, referer = '' }: IncomingHttpHeaders) =>
   origin ? origin === shellSite : referer.startsWith(`${shellSite}/`);
 

@@ -1,20 +1,20 @@
 import { towns } from './towns.ts';
 
-/** Degrees north and east. */
-export interface Place {
+/** A position in degrees north and east. */
+export interface Position {
   readonly lat: number;
   readonly lng: number;
 }
 
-/** A line, written as the degrees of its points. */
-const line = (points: string): readonly Place[] =>
+/** Parses a line from the coordinates of its points. */
+const parseLine = (points: string): readonly Position[] =>
   points.split(',').map((point) => {
     const [lat, lng] = point.trim().split(/\s+/).map(Number);
     return { lat, lng };
   });
 
-/** The outlines of the land on which the operator has its shops, and of what lies around it, as far as a map of a country shows it. */
-export const coasts: readonly (readonly Place[])[] = [
+/** The coasts of the countries in which the operator has shops, and of their surroundings on a map. */
+export const coasts: readonly (readonly Position[])[] = [
   // Iberia and France
   `43.37 -1.79, 43.33 -1.99, 43.31 -2.25, 43.37 -2.50, 43.45 -2.75, 43.36 -3.03, 43.39 -3.22, 43.46 -3.44, 43.48 -3.80,
   43.40 -4.39, 43.43 -4.76, 43.47 -5.06, 43.55 -5.64, 43.66 -5.85, 43.60 -5.95, 43.55 -6.53, 43.56 -7.04, 43.67 -7.35,
@@ -80,9 +80,9 @@ export const coasts: readonly (readonly Place[])[] = [
   '18.30 -78.30, 18.50 -77.90, 18.20 -76.40, 17.80 -77.10',
   // San Andrés
   '12.60 -81.69, 12.55 -81.69, 12.48 -81.72, 12.55 -81.74',
-].map(line);
+].map(parseLine);
 
-export const borders: readonly (readonly Place[])[] = [
+export const borders: readonly (readonly Position[])[] = [
   `41.87 -8.87, 42.15 -8.20, 41.82 -8.20, 41.90 -6.60, 41.60 -6.20, 41.00 -6.90, 40.25 -6.85, 39.65 -7.00, 39.00 -7.00,
   38.20 -7.10, 37.95 -7.30, 37.17 -7.41`,
   '43.37 -1.79, 43.05 -1.45, 42.85 -0.70, 42.70 0.70, 42.50 1.60, 42.43 2.50, 42.43 3.17',
@@ -94,10 +94,10 @@ export const borders: readonly (readonly Place[])[] = [
   '11.85 -71.33, 10.90 -72.50, 9.15 -72.97, 8.40 -72.40, 7.40 -72.45, 7.00 -70.50, 6.20 -67.45, 3.90 -67.70, 1.20 -66.85',
   `1.20 -66.85, 1.70 -68.10, 1.70 -69.80, 0.60 -69.30, -4.23 -69.95, -2.40 -70.10, -0.10 -75.30, 0.40 -77.40,
   1.40 -78.85`,
-].map(line);
+].map(parseLine);
 
-/** The main roads of each country, by the towns that they lead through. */
-const ways: Readonly<Record<string, readonly string[]>> = {
+/** The main roads of each country, as lists of towns. */
+const roadsByCountry: Readonly<Record<string, readonly string[]>> = {
   ES: [
     'Madrid, Guadalajara, Zaragoza, Lleida, Barcelona, Girona',
     'Madrid, Cuenca, Valencia, Castellón, Tarragona, Barcelona',
@@ -140,18 +140,19 @@ const ways: Readonly<Record<string, readonly string[]>> = {
   ],
 };
 
-export const roads: readonly (readonly Place[])[] = Object.entries(ways).flatMap(([country, names]) =>
-  names.map((way) =>
-    way.split(', ').map((name) => {
-      const town = towns.find((one) => one.name === name && one.country === country);
-      if (!town) throw new Error(`no town "${name}"`);
-      return town;
-    }),
-  ),
+export const roads: readonly (readonly Position[])[] = Object.entries(roadsByCountry).flatMap(
+  ([country, names]) =>
+    names.map((way) =>
+      way.split(', ').map((name) => {
+        const town = towns.find((one) => one.name === name && one.country === country);
+        if (!town) throw new Error(`no town "${name}"`);
+        return town;
+      }),
+    ),
 );
 
-/** Whether a place lies on one side of each coast: a line from it to the east crosses the coast an odd number of times. */
-export function isOnLand({ lat, lng }: Place): boolean {
+/** Whether a place is on land: a line from the place to the east then crosses a coast an odd number of times. */
+export function isOnLand({ lat, lng }: Position): boolean {
   return coasts.some((coast) => {
     const crossed = coast.filter((from, index) => {
       const to = coast[(index + 1) % coast.length];

@@ -1,17 +1,17 @@
 import { Random } from '../random.ts';
 import { isOnLand } from './geography.ts';
-import type { Place } from './geography.ts';
-import { reachOf, towns } from './towns.ts';
+import type { Position } from './geography.ts';
+import { radiusOf, towns } from './towns.ts';
 import type { Town } from './towns.ts';
 
-export interface Shop extends Place {
-  /** The points that also serve customers of the web site have an "@" before their name. */
+export interface Shop extends Position {
+  /** Shops that also serve customers of the web site have an "@" before their name. */
   readonly name: string;
   readonly address: string;
   readonly town: Town;
 }
 
-const quarters = [
+const districts = [
   ...['Centro', 'Estación', 'Mercado', 'Estadio', 'Universidad', 'Plaza Mayor', 'Parque', 'Norte', 'Sur'],
   ...['Hospital', 'Teatro', 'Terminal', 'Jardines', 'Oeste'],
 ];
@@ -21,14 +21,14 @@ const streets: Readonly<Record<string, readonly string[]>> = {
   MX: ['Avenida Juárez', 'Calle Hidalgo', 'Avenida Reforma', 'Calle Morelos', 'Calle 5 de Mayo'],
 };
 
-/** How many shops a town has, by its size. */
-const counts = [1, 2, 5, 14];
+/** The number of shops in a town, by its size. */
+const shopsBySize = [1, 2, 5, 14];
 const kilometresInDegree = 111;
 
-/** Somewhere in the town, but not in the sea before it. */
-function placeIn(town: Town, random: Random): Place {
+/** A random position within the town, but not in the sea. */
+function randomPosition(town: Town, random: Random): Position {
   for (let tries = 0; tries < 50; tries += 1) {
-    const far = (reachOf(town) * Math.sqrt(random.next())) / kilometresInDegree;
+    const far = (radiusOf(town) * Math.sqrt(random.next())) / kilometresInDegree;
     const angle = random.next() * 2 * Math.PI;
     const lat = town.lat + far * Math.sin(angle);
     const lng = town.lng + (far * Math.cos(angle)) / Math.cos((town.lat * Math.PI) / 180);
@@ -39,8 +39,8 @@ function placeIn(town: Town, random: Random): Place {
 
 function shopsIn(town: Town, number: number): Shop[] {
   const random = new Random(number);
-  return quarters.slice(0, counts[town.size - 1]).map((quarter, index) => ({
-    ...placeIn(town, random),
+  return districts.slice(0, shopsBySize[town.size - 1]).map((quarter, index) => ({
+    ...randomPosition(town, random),
     name: `${index === 1 ? '@' : ''}Tolvan ${town.name} ${quarter}`,
     address: `${random.pick(streets[town.country] ?? americanStreets)}, ${random.between(1, 120)}`,
     town,

@@ -1,19 +1,19 @@
 import { borders, coasts, roads } from './geography.ts';
-import type { Place } from './geography.ts';
-import { reachOf, towns } from './towns.ts';
+import type { Position } from './geography.ts';
+import { radiusOf, towns } from './towns.ts';
 import type { Town } from './towns.ts';
 
-/** Drawn on a square of this side, in pixels. */
-const side = 256;
-const equator = 40_075;
+/** The width and height of a tile, in pixels. */
+const tileSize = 256;
+const equatorKm = 40_075;
 
-/** Where a place lies on a map of the whole world, both ways from 0 to 1. */
-function onWorld({ lat, lng }: Place): readonly [number, number] {
+/** A position on the map of the world (Web Mercator); both coordinates are from 0 to 1. */
+function project({ lat, lng }: Position): readonly [number, number] {
   const north = Math.asinh(Math.tan((lat * Math.PI) / 180));
   return [(lng + 180) / 360, (1 - north / Math.PI) / 2];
 }
 
-/** One tile of the world's map, which has 2 ** zoom of them each way. */
+/** A tile of the world map, which has 2 ** zoom rows and columns. */
 class Tile {
   readonly zoom: number;
   readonly #column: number;
@@ -25,29 +25,29 @@ class Tile {
     this.#row = row;
   }
 
-  at(place: Place): readonly [number, number] {
-    const [x, y] = onWorld(place);
+  at(place: Position): readonly [number, number] {
+    const [x, y] = project(place);
     const tiles = 2 ** this.zoom;
-    return [(x * tiles - this.#column) * side, (y * tiles - this.#row) * side];
+    return [(x * tiles - this.#column) * tileSize, (y * tiles - this.#row) * tileSize];
   }
 
-  path(places: readonly Place[]): string {
+  path(places: readonly Position[]): string {
     return `M${places.map((place) => this.at(place).map((part) => part.toFixed(1))).join('L')}`;
   }
 
-  /** A distance at a place, in pixels. */
-  length(kilometres: number, { lat }: Place): number {
-    return ((kilometres / equator) * side * 2 ** this.zoom) / Math.cos((lat * Math.PI) / 180);
+  /** Converts a distance at a place to pixels. */
+  length(kilometres: number, { lat }: Position): number {
+    return ((kilometres / equatorKm) * tileSize * 2 ** this.zoom) / Math.cos((lat * Math.PI) / 180);
   }
 
-  isNear(place: Place, pixels: number): boolean {
-    return this.at(place).every((part) => part > -pixels && part < side + pixels);
+  isNear(place: Position, pixels: number): boolean {
+    return this.at(place).every((part) => part > -pixels && part < tileSize + pixels);
   }
 }
 
-/** The streets of a town: two sets of lines that cross, turned a little, every fourth of them a wide one. */
+/** Draws the streets of a town as a rotated grid, in which every fourth street is wide. */
 function streets(tile: Tile, town: Town): string {
-  const reach = reachOf(town);
+  const reach = radiusOf(town);
   const radius = tile.length(reach, town);
   if (radius < 4 || !tile.isNear(town, radius)) return '';
   const [x, y] = tile.at(town);
@@ -67,9 +67,9 @@ function streets(tile: Tile, town: Town): string {
   return `<g transform="translate(${x.toFixed(1)} ${y.toFixed(1)}) rotate(${turn})">${ground}${narrow}${wide}</g>`;
 }
 
-/** Small towns are named once the map is close enough, and no larger one is in their way. */
+/** Draws the name of a town, if the zoom is high enough for its size and no larger town is too close. */
 function label(tile: Tile, town: Town): string {
-  if (tile.zoom < 9 - 1.5 * town.size || !tile.isNear(town, side)) return '';
+  if (tile.zoom < 9 - 1.5 * town.size || !tile.isNear(town, tileSize)) return '';
   const [x, y] = tile.at(town);
   const isInWay = (other: Town) => {
     const [otherX, otherY] = tile.at(other);
@@ -79,14 +79,14 @@ function label(tile: Tile, town: Town): string {
   return `<text x="${x.toFixed(1)}" y="${y.toFixed(1)}" font-size="${11 + town.size}">${town.name}</text>`;
 }
 
-/** A plain map as a picture: land and sea, borders, main roads, and towns with their streets. */
+/** Draws a tile with land and sea, borders, main roads, and towns with their streets. */
 export function drawTile(zoom: number, column: number, row: number): string {
   const tile = new Tile(zoom, column, row);
-  const paths = (lines: readonly (readonly Place[])[]) => lines.map((line) => tile.path(line)).join('');
+  const paths = (lines: readonly (readonly Position[])[]) => lines.map((line) => tile.path(line)).join('');
   const land = coasts.map((coast) => `${tile.path(coast)}Z`).join('');
   const road = `<path d="${paths(roads)}"`;
   const width = Math.max(1, (zoom - 4) / 1.5);
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${side}" height="${side}" fill="none" stroke-linejoin="round">
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${tileSize}" height="${tileSize}" fill="none" stroke-linejoin="round">
 <clipPath id="land"><path d="${land}"/></clipPath><rect width="100%" height="100%" fill="#b9d3e6"/>
 <g clip-path="url(#land)"><rect width="100%" height="100%" fill="#f3f1ea"/>
 ${towns.map((town) => streets(tile, town)).join('')}

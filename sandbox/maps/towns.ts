@@ -1,4 +1,4 @@
-/** A town, its centre in degrees north and east. */
+/** A town with the position of its centre. */
 export interface Town {
   readonly name: string;
   /** The province, state or department. */
@@ -6,11 +6,11 @@ export interface Town {
   readonly country: string;
   readonly lat: number;
   readonly lng: number;
-  /** From 1, a small town, to 4, a city of millions. */
+  /** From 1 (a small town) to 4 (a city of millions). */
   readonly size: number;
 }
 
-/** Name, region, place and size; a region that is called like its town is left out. */
+/** Name, region, position and size of each town. The region is empty when it has the same name as the town. */
 const tables: Readonly<Record<string, string>> = {
   ES: `A Coruña;; 43.362 -8.412; 2
 Albacete;; 38.995 -1.856; 1
@@ -160,5 +160,5 @@ export const towns: readonly Town[] = Object.entries(tables).flatMap(([country, 
   }),
 );
 
-/** How far a town reaches from its centre, in kilometres. */
-export const reachOf = ({ size }: Town): number => [1.5, 2.5, 4, 7][size - 1];
+/** The radius of a town in kilometres. */
+export const radiusOf = ({ size }: Town): number => [1.5, 2.5, 4, 7][size - 1];

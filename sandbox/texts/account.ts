@@ -1,6 +1,6 @@
 import type { Texts } from './language.ts';
 
-/** The texts of responsible gaming and of the ways to reach the customer service. */
+/** The texts of responsible gaming and customer service. */
 export const account = {
   // Deposit limits
   uPJRLDep: ['Límites de depósito', 'Deposit limits'],
@@ -19,7 +19,7 @@ export const account = {
   fillfields: ['Escribe un importe.', 'Enter an amount.'],
   tfaillim0: ['El límite tiene que ser mayor que 0.', 'The limit must be more than 0.'],
   m_reg_loginKo0: ['Escribe el importe solo con números.', 'Enter the amount in figures only.'],
-  // These follow the customer's user name.
+  // These texts follow the customer's user name.
   tlimitok: [', tus límites nuevos ya valen.', ', your new limits now apply.'],
   tlimitampliados: [', hemos subido tus límites.', ', we have raised your limits.'],
   tfaillimitno: [
@@ -35,7 +35,7 @@ export const account = {
     'You cannot raise your limits for the time being. They remain as they were, and you can lower them whenever you like.',
   ],
 
-  // The test before a raise
+  // The test before higher limits
   gametestko: [
     'Con estas respuestas no podemos subir tus límites. Siguen como estaban. Si el juego te preocupa, escríbenos: te ayudaremos.',
     'We cannot raise your limits on the basis of these answers. They remain as they were. If you are worried about your gambling, write to us: we will help you.',

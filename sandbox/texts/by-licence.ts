@@ -1,6 +1,6 @@
 import type { Texts } from './language.ts';
 
-/** What is otherwise under a licence, whatever language the customer reads. */
+/** Texts that differ in a licence, in every language. */
 export const byLicence: Readonly<Record<string, Texts>> = {
   madrid: {
     textHistLicen: [

@@ -196,7 +196,7 @@ export const card = {
     'We could not replace the card. Please try again in a few minutes.',
   ],
 
-  // Money between the account and the card
+  // Transfers between the account and the card
   uPBalance: ['Tu saldo', 'Your balance'],
   TolvanCardBalanceOnline: ['Cuenta online', 'Account'],
   TolvanCardBalance0: ['Tarjeta', 'Card'],

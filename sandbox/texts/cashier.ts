@@ -1,6 +1,6 @@
 import type { Texts } from './language.ts';
 
-/** The texts of deposits, withdrawals, their history and the documents they ask for. */
+/** The texts of deposits, withdrawals, their history and the required documents. */
 export const cashier = {
   // The cashier and its sections
   tDepBig: ['Depósitos', 'Deposits'],
@@ -42,7 +42,7 @@ export const cashier = {
     'You do not have enough money for this withdrawal.',
   ],
 
-  // How a deposit or a withdrawal went
+  // Results of a deposit or a withdrawal
   depositOK: ['Depósito realizado', 'Deposit complete'],
   tDepOk: ['El dinero ya está en tu saldo.', 'The money is in your balance.'],
   depositKOtitle: ['Depósito no realizado', 'Deposit not completed'],

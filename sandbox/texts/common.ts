@@ -1,6 +1,6 @@
 import type { Texts } from './language.ts';
 
-/** The texts of the start, the menus, the session and the customer's own data. */
+/** The texts of the start page, the menus, the session and the customer's personal data. */
 export const common = {
   // Common words and dialogs
   check: ['Verificar', 'Verify'],
@@ -273,7 +273,7 @@ export const common = {
   uso_cookiesES03: ['Más información en la', 'Find out more in our'],
   ftCookies: ['política de cookies', 'cookie policy'],
 
-  // For those who listen to the screen or use the keyboard alone
+  // Labels for screen readers
   refreshBalance: ['Actualizar saldo', 'Refresh the balance'],
   next: ['Siguiente', 'Next'],
 

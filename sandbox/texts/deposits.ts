@@ -1,8 +1,8 @@
 import type { Texts } from './language.ts';
 
-/** The texts of the older pages on which customers deposit. */
+/** The texts of the older deposit pages. */
 export const deposits = {
-  // Their titles
+  // Titles
   tDepOnl: ['Depósito online', 'Online deposit'],
   tDepLoc: ['Depósito en un local', 'Deposit in a shop'],
   tPaySafe: ['Pago seguro', 'Secure payment'],
@@ -26,7 +26,7 @@ export const deposits = {
     'Make the transfer <b>from an account in your name</b> and for the exact amount you have chosen.',
   ],
 
-  // How to pay by some methods
+  // Instructions for some payment methods
   v2_OxxoInfoTx1: ['Elige el importe y pulsa Continuar.', 'Choose the amount and press Continue.'],
   v2_OxxoInfoTx2: [
     'Imprime el código o guarda una captura de la pantalla.',

@@ -1,14 +1,14 @@
-/** Live bets are called alike all over America. */
-const live = {
+/** The words for live bets in all American dialects. */
+const americanLiveTexts = {
   liveEventAd: 'En vivo',
   nowLive: 'En vivo',
   m_menu_noLive: 'Ahora mismo no hay eventos en vivo.',
 };
 
-/** What these languages say differently from the Spanish of Spain. */
+/** Texts that differ from the Spanish of Spain. */
 export const dialects: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   'es-mx': {
-    ...live,
+    ...americanLiveTexts,
     bettingOptions: 'Opciones de momios',
     selectionsadded: 'Pulsa un momio para añadirlo a tu boleto.',
     hOdd: 'Momio',
@@ -31,15 +31,15 @@ export const dialects: Readonly<Record<string, Readonly<Record<string, string>>>
     v2_errorLocalesMap: 'No hay sucursales en esta parte del mapa.',
   },
   'es-co': {
-    ...live,
+    ...americanLiveTexts,
     uPTicket: 'Consultar tiquete',
     uPLocal: 'Puntos de venta cercanos',
     Books: 'Puntos de venta',
     v2_errorLocalesMap: 'No hay puntos de venta en esta parte del mapa.',
   },
   'es-pa': {
-    ...live,
-    // As the shortcuts of the home page there.
+    ...americanLiveTexts,
+    // The same spelling as in the shortcuts of this licence's home page.
     liveEventAd: 'En Vivo',
     nowLive: 'En Vivo',
     uPLocal: 'Sucursales cercanas',

@@ -1,6 +1,6 @@
 import type { Texts } from './language.ts';
 
-/** The texts of the failure codes; {0} and {1} stand for the failure's values. */
+/** The texts of error codes. {0} and {1} are placeholders for the values of the error. */
 export const failures: Texts = {
   // Login
   error100: [

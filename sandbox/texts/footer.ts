@@ -1,6 +1,6 @@
 import type { Texts } from './language.ts';
 
-/** The texts at the foot of every page, and of the choice of cookies. */
+/** The texts of the footer and of the cookie settings. */
 export const footer = {
   aboutus: ['Sobre nosotros', 'About us'],
   SHigh: ['destacados', 'at a glance'],

@@ -1,2 +1,2 @@
-/** Texts by the keys under which the application asks for them, in both languages that are written whole. */
+/** Texts by key, in Spanish and English. */
 export type Texts = Readonly<Record<string, readonly [spanish: string, english: string]>>;

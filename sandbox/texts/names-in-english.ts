@@ -1,6 +1,6 @@
 /**
- * What sports, countries, markets, results, periods and groups of games are called, part by part, and why bets are
- * refused. Leagues and teams keep their names.
+ * English translations for the names of sports, countries, markets, results, periods and groups of games, and for the
+ * reasons why bets are refused. Names are translated part by part. Leagues and teams keep their names.
  */
 const english: Readonly<Record<string, string>> = {
   // sports
@@ -128,7 +128,7 @@ const english: Readonly<Record<string, string>> = {
   Perdida: 'Lost',
   Cobrada: 'Cashed out',
 
-  // groups of the casino's games, but for those that name a picture
+  // groups of casino games, except for those that are also the name of an icon
   'Ruleta en vivo': 'Live roulette',
   Ruletas: 'Roulette',
   Destacados: 'Top games',
@@ -174,7 +174,7 @@ const english: Readonly<Record<string, string>> = {
   ª: 'th',
 };
 
-/** Longer parts first: "Fútbol americano" is no football. */
+/** Longer parts come first, so that "Fútbol americano" is not translated as "Fútbol". */
 const parts = Object.keys(english).sort((one, other) => other.length - one.length);
 const pattern = new RegExp(`(?<!\\p{L})(?:${parts.join('|')})(?!\\p{L})`, 'gu');
 

@@ -1,6 +1,6 @@
 import type { Texts } from './language.ts';
 
-/** The texts of free bets, invitations and the tour. */
+/** The texts of free bets, casino bonuses, campaigns, invitations and the tour. */
 export const promotions = {
   // Free bets
   fbtotal: ['Total', 'Total'],
@@ -63,7 +63,7 @@ export const promotions = {
   fb_promoeuro_text07: ['Actualizado el', 'Updated on'],
   Stade: ['Estado', 'Status'],
 
-  // Free bets that wait for the customer's phone
+  // Free bets that are locked until the customer confirms his phone number
   fbverificamob01: [
     'Confirma tu móvil para usar tus freebets. Te hemos enviado un código por SMS.',
     'Confirm your mobile number to use your free bets. We have sent you a code by text.',

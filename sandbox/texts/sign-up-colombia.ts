@@ -1,6 +1,6 @@
 import type { Texts } from './language.ts';
 
-/** What only the sign-up in Colombia says. */
+/** Texts that only the Colombian sign-up has. */
 export const signUpColombia = {
   Step3: ['Tu acceso', 'Your login'],
 
@@ -61,7 +61,7 @@ export const signUpColombia = {
     'The most you want to deposit, in pesos, each day, week and month. You can enter less than we suggest.',
   ],
 
-  // What can be wrong
+  // Validation errors
   error_format: ['Revisa lo que has escrito.', 'Please check what you have entered.'],
   regConotColomb: [
     'Un ciudadano es colombiano; un extranjero, de otro país.',

@@ -97,7 +97,7 @@ export const signUp = {
     'If you were given a code in a shop or with a promotion, enter it here.',
   ],
 
-  // What can be wrong
+  // Validation errors
   v2_errorSex: ['Elige una opción.', 'Choose an option.'],
   v2_nameObl: ['Escribe tu nombre.', 'Enter your first name.'],
   v2_apeObl: ['Escribe tu primer apellido.', 'Enter your first surname.'],
@@ -163,7 +163,7 @@ export const signUp = {
     'To continue, you need to accept the terms and conditions.',
   ],
 
-  // What the server answers
+  // Replies of the server
   m_reg_regKoT: ['No hemos podido crear tu cuenta', 'We could not open your account'],
   m_reg_regKo: ['Revisa tus datos e inténtalo de nuevo.', 'Please check your details and try again.'],
   m_reg_regKoT709: ['Ya tienes una cuenta', 'You already have an account'],

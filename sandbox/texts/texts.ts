@@ -4,18 +4,18 @@ import { dialects } from './dialects.ts';
 import { failures } from './failures.ts';
 import type { Texts } from './language.ts';
 
-const inLanguage = (table: Texts, language: string) =>
+const selectLanguage = (table: Texts, language: string) =>
   Object.fromEntries(
     Object.entries(table).map(([key, [spanish, english]]) => [key, language === 'en' ? english : spanish]),
   );
 
-export const failCodes = (language: string) => inLanguage(failures, language);
+export const failCodes = (language: string) => selectLanguage(failures, language);
 
-/** The texts of a licence in a language; a dialect is Spanish where it says nothing of its own. */
+/** The texts of a licence in a language. A dialect only overrides some of the Spanish texts. */
 export const textsOf = (language: string, licence: string) => ({
-  ...inLanguage({ ...texts, ...byLicence[licence] }, language),
+  ...selectLanguage({ ...texts, ...byLicence[licence] }, language),
   ...dialects[language],
 });
 
-/** Every text as its own key, which shows where a screen has its texts from. */
+/** All texts replaced by their keys, to find out which key a screen uses. */
 export const textKeys = Object.fromEntries(Object.keys(texts).map((key) => [key, key]));

@@ -1,8 +1,8 @@
 import type { Texts } from './language.ts';
 
-/** The texts of the older pages on which customers withdraw. */
+/** The texts of the older withdrawal pages. */
 export const withdrawals = {
-  // Their titles
+  // Titles
   tCobOnl: ['Cobro online', 'Online withdrawal'],
   tCobLoc: ['Cobro en un local', 'Withdraw in a shop'],
   tCanCobTitle: ['Cancelar cobros', 'Cancel withdrawals'],
@@ -25,7 +25,7 @@ export const withdrawals = {
   ],
   m_menu_noOnlineCob: ['No tienes cobros pendientes', 'You have no pending withdrawals'],
 
-  // What is wrong with an account
+  // Errors in a bank account number
   error_ibanRule: ['Este número de cuenta no es válido.', 'This account number is not valid.'],
   max18caracter: ['La cuenta CLABE tiene 18 cifras.', 'A CLABE account number has 18 digits.'],
   numcharacters: ['Escribe al menos 6 cifras, sin letras.', 'Enter at least 6 digits, without letters.'],

@@ -1,30 +1,30 @@
-// The button of a payment provider. It asks the page for a payment's id, lets the customer decide, and tells the page.
+// Simulates the payment button of a provider. It requests a payment id from the page; then the user approves or cancels.
 globalThis.paypal = {
   Button: {
     render({ payment, onAuthorize, onCancel }, place) {
       const slot = document.querySelector(place);
-      const draw = (...buttons) =>
+      const showButtons = (...buttons) =>
         slot.replaceChildren(
-          ...buttons.map(([text, act]) => {
+          ...buttons.map(([text, onclick]) => {
             const button = document.createElement('button');
-            Object.assign(button, { type: 'button', className: 'button', textContent: text, onclick: act });
+            Object.assign(button, { type: 'button', className: 'button', textContent: text, onclick });
             return button;
           }),
         );
-      const rest = () => draw(['Pagar con PayPal', ask]);
-      async function ask() {
-        draw();
+      const showPayButton = () => showButtons(['Pagar con PayPal', startPayment]);
+      async function startPayment() {
+        showButtons();
         try {
           const paymentID = await payment();
-          draw(
-            ['Aprobar el pago', () => (rest(), onAuthorize({ paymentID, payerID: 'demo' }))],
-            ['Cancelar', () => (rest(), onCancel?.({ paymentID }))],
+          showButtons(
+            ['Aprobar el pago', () => (showPayButton(), onAuthorize({ paymentID, payerID: 'demo' }))],
+            ['Cancelar', () => (showPayButton(), onCancel?.({ paymentID }))],
           );
         } catch {
-          rest();
+          showPayButton();
         }
       }
-      rest();
+      showPayButton();
       return Promise.resolve();
     },
   },

@@ -1,18 +1,18 @@
-// The hosted sign-up form. It speaks to the application around it in messages with an "action".
-const say = (action, more) => parent.postMessage({ action, ...more }, '*');
+// The hosted sign-up form. It posts messages with an "action" to the application that embeds it.
+const post = (action, more) => parent.postMessage({ action, ...more }, '*');
 const form = document.querySelector('form');
 const query = new URLSearchParams(location.search);
 let param;
 
 form.promotion.value = query.get('codepromotion') ?? '';
 addEventListener('message', ({ source, data }) => {
-  // The way to pay that the customer has come for.
+  // The payment method with which the customer wants to deposit after the sign-up.
   if (source === parent && data?.name) param = { name: data.name };
 });
-say('stratIFrame');
+post('stratIFrame');
 
 const close = document.querySelector('[data-close]');
-close.addEventListener('click', () => say('closeModal'));
+close.addEventListener('click', () => post('closeModal'));
 close.hidden = query.get('iswebapppc') === 'true' && close.dataset.close !== 'always';
 form.addEventListener('submit', async (event) => {
   event.preventDefault();
@@ -31,14 +31,14 @@ form.addEventListener('submit', async (event) => {
       : 'No pudimos crear tu cuenta: ya hay una con estos datos.';
     return;
   }
-  say('trackEvent', { event: ['FinishRegister', 'OK', form.username.value, '', 'event'] });
+  post('trackEvent', { event: ['FinishRegister', 'OK', form.username.value, '', 'event'] });
   form.hidden = true;
   form.style.display = 'none';
   const welcome = document.querySelector('section');
   welcome.hidden = false;
   welcome.querySelector('h2').focus();
-  say('goTop');
+  post('goTop');
 });
 document.querySelector('section').addEventListener('click', ({ target }) => {
-  if (target.dataset.dest) say('RegOK', { dest: target.dataset.dest, param });
+  if (target.dataset.dest) post('RegOK', { dest: target.dataset.dest, param });
 });

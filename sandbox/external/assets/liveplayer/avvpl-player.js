@@ -1,4 +1,4 @@
-// Plays the script of the video provider, which takes over the video inside an element of the page.
+// Simulates the player of the video provider, which controls the video in an element of the page.
 globalThis.livePlayer = {
   setup({ id }) {
     const video = document.querySelector(`#${id} video`);

@@ -1,22 +1,22 @@
-// Stands for the vision runtime of the capture kit: here it is the camera behind both widgets. Where there is none,
-// it looks at a drawn picture.
+// Simulates the vision runtime of the capture SDK. Both widgets take photographs with it. Without a camera, it uses a
+// drawn picture.
 {
-  const make = (name, styles, more = {}) => {
+  const create = (name, styles, more = {}) => {
     const element = Object.assign(document.createElement(name), more);
     Object.assign(element.style, styles);
     return element;
   };
 
-  /** An identity card, or its owner. */
+  /** Draws an identity card, or a face. `mark` distinguishes the second picture. */
   function draw(isFace, mark) {
-    const canvas = make('canvas', {}, { width: 640, height: 480 });
-    const pen = canvas.getContext('2d');
+    const canvas = create('canvas', {}, { width: 640, height: 480 });
+    const context = canvas.getContext('2d');
     const fill = (colour, ...shape) => {
-      pen.fillStyle = colour;
-      pen.beginPath();
-      if (shape.length === 3) pen.arc(...shape, 0, 7);
-      else pen.roundRect(...shape, 16);
-      pen.fill();
+      context.fillStyle = colour;
+      context.beginPath();
+      if (shape.length === 3) context.arc(...shape, 0, 7);
+      else context.roundRect(...shape, 16);
+      context.fill();
     };
     fill('#8fa3b5', -20, -20, 680, 520);
     if (isFace) {
@@ -33,7 +33,7 @@
   }
 
   async function openCamera(isFace) {
-    const video = make('video', {}, { autoplay: true, muted: true, playsInline: true });
+    const video = create('video', {}, { autoplay: true, muted: true, playsInline: true });
     try {
       const facingMode = isFace ? 'user' : 'environment';
       video.srcObject = await navigator.mediaDevices.getUserMedia({ video: { facingMode } });
@@ -44,11 +44,11 @@
     }
   }
 
-  /** Shows the camera in `target` until the customer has kept as many photographs as there are prompts. */
-  async function photograph({ targetSelector, isFace, prompts, press, ...options }) {
+  /** Shows the camera in `target` until the customer has accepted one photograph for each prompt. */
+  async function photograph({ targetSelector, isFace, prompts, captureText, ...options }) {
     const target = document.querySelector(targetSelector);
     const video = await openCamera(isFace);
-    const stage = make('div', {
+    const stage = create('div', {
       position: 'absolute',
       inset: 0,
       display: 'grid',
@@ -65,7 +65,7 @@
       stage.remove();
     };
     const deadline = performance.now() + options.detectionTimeout;
-    /** Shows a picture over buttons, and ends with the one that was pressed; with nothing when time is up. */
+    /** Shows a picture with buttons. Resolves with the index of the clicked button, or undefined after the timeout. */
     const show = (text, picture, names) =>
       new Promise((resolve) => {
         Object.assign(picture.style, {
@@ -74,26 +74,26 @@
           objectFit: 'contain',
           borderRadius: '6px',
         });
-        const buttons = make('div', { display: 'flex', gap: '12px', justifyContent: 'center' });
+        const buttons = create('div', { display: 'flex', gap: '12px', justifyContent: 'center' });
         names.forEach((name, index) => {
-          const button = make('button', {}, { type: 'button', className: 'button', textContent: name });
+          const button = create('button', {}, { type: 'button', className: 'button', textContent: name });
           if (index === names.length - 1) button.classList.add('button--main');
           button.onclick = () => resolve(index);
           buttons.append(button);
         });
-        stage.replaceChildren(make('b', {}, { textContent: text }), picture, buttons);
-        const watch = setInterval(() => {
+        stage.replaceChildren(create('b', {}, { textContent: text }), picture, buttons);
+        const timer = setInterval(() => {
           if (!stage.isConnected) close();
           else if (performance.now() < deadline) return;
-          clearInterval(watch);
+          clearInterval(timer);
           resolve();
         }, 250);
       });
     const pictures = [];
     while (pictures.length < prompts.length) {
       const source = video ?? draw(isFace, pictures.length);
-      if ((await show(prompts[pictures.length], source, [press])) === undefined) return void close();
-      const canvas = make('canvas', {}, { width: 640, height: 480 });
+      if ((await show(prompts[pictures.length], source, [captureText])) === undefined) return void close();
+      const canvas = create('canvas', {}, { width: 640, height: 480 });
       canvas.getContext('2d').drawImage(source, 0, 0, 640, 480);
       const answer = await show('¿Se ve bien la foto?', canvas, [options.repeatText, options.continueText]);
       if (answer === undefined) return void close();

@@ -1,4 +1,4 @@
-// Plays the statistics provider: draws a pitch where it would draw the course of a match.
+// Simulates the widget of the statistics provider. It only draws a pitch.
 globalThis.SIR = (command, slot, widget, options, loaded) => {
   if (command === 'removeWidget') return slot?.replaceChildren();
   const pitch = Object.assign(document.createElement('span'), { className: 'statistics' });

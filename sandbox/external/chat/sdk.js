@@ -1,4 +1,4 @@
-// A chat with the customer service. It brings a window of its own, and nobody answers in it.
+// Simulates the chat with customer service. It opens a window of its own, without a chat partner.
 globalThis.contactChat = {
   setUserEmail() {},
   startLink() {

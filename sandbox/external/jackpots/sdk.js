@@ -1,11 +1,11 @@
-// The kit of the vendor who runs the jackpots of some licences: it tells how their pots grow, and lets players join.
+// Simulates the SDK of the jackpot vendor: it reports the amounts of the jackpots, and players opt in and out with it.
 const names = ['WIN_EVENT', 'POT_STATE_CHANGED_EVENT', 'OPT_IN_EVENT', 'OPT_OUT_EVENT'];
 const events = Object.fromEntries(names.map((name) => [name, name]));
 
 class SdkCoreManager {
   #settings;
   #playerId;
-  #clock;
+  #timer;
   #listeners = [];
 
   events = { on: (event, listener) => this.#listeners.push({ event, listener }) };
@@ -26,23 +26,23 @@ class SdkCoreManager {
   }
 
   async startGamesFeed() {
-    clearInterval(this.#clock);
-    this.#clock = setInterval(() => this.#tellPots(), 2000);
+    clearInterval(this.#timer);
+    this.#timer = setInterval(() => this.#reportAmounts(), 2000);
   }
 
-  async #tellPots() {
+  async #reportAmounts() {
     const answer = await fetch(`${this.#settings.baseServiceUrl}/pots`).catch(() => undefined);
     for (const jackpotPotState of answer?.ok ? await answer.json() : [])
-      this.#tell(events.POT_STATE_CHANGED_EVENT, { jackpotPotState });
+      this.#emit(events.POT_STATE_CHANGED_EVENT, { jackpotPotState });
   }
 
   async #opt(event, gameId) {
     if (!this.#playerId) throw new Error('Only players can do that');
-    this.#tell(event, { playerOptState: { gameId, gameName: '', playerId: this.#playerId } });
+    this.#emit(event, { playerOptState: { gameId, gameName: '', playerId: this.#playerId } });
   }
 
-  #tell(event, news) {
-    for (const one of this.#listeners) if (one.event === event) one.listener(news);
+  #emit(event, data) {
+    for (const one of this.#listeners) if (one.event === event) one.listener(data);
   }
 }
 
