@@ -46,10 +46,10 @@ export function townsOf(department = ''): readonly string[] {
 /** The first town of a department is its capital, which has four postal codes; other towns have one. */
 export function postalCodesOf(department = '', town = ''): readonly string[] {
   const [code] = departments[department] ?? [];
-  const place = townsOf(department).indexOf(town);
-  if (place < 0) return [];
-  const last = place ? ['10'] : ['01', '02', '03', '04'];
-  return last.map((digits) => `${code}${place}0${digits}`);
+  const townIndex = townsOf(department).indexOf(town);
+  if (townIndex < 0) return [];
+  const last = townIndex ? ['10'] : ['01', '02', '03', '04'];
+  return last.map((digits) => `${code}${townIndex}0${digits}`);
 }
 
 export function findTowns(text = ''): readonly string[] {

@@ -134,9 +134,11 @@ export const casino: Operations = {
   'GET /tvexonlinereports/SlotsGames/CheckSession': requiresLogin(checkSession),
   'GET /tvexonlinereports/SlotsGames/CreateSession': requiresLogin((customer, { query, world }) => {
     const { timeLimit, adviceIn, sessionAccessIn, amountLimit } = query;
-    const wish = { timeLimit, adviceIn, sessionAccessIn, amountLimit };
-    const numbers = Object.fromEntries(Object.entries(wish).map(([name, value]) => [name, Number(value)]));
-    const CanPlay = beginSession(customer, numbers as Record<keyof typeof wish, number>, world.now());
+    const settings = { timeLimit, adviceIn, sessionAccessIn, amountLimit };
+    const numbers = Object.fromEntries(
+      Object.entries(settings).map(([name, value]) => [name, Number(value)]),
+    );
+    const CanPlay = beginSession(customer, numbers as Record<keyof typeof settings, number>, world.now());
     return { CanPlay, Reason: CanPlay ? 'OK' : 'KO' };
   }),
   'GET /tvexonlinereports/SlotGames/SessionLimits': requiresLogin(sessionLimits),

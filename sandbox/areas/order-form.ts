@@ -41,8 +41,8 @@ const newSelection = (change: (slip: Slip, call: Call) => void): Operation => {
 const index = ({ query }: Call) => Number(query.index);
 
 function changeType(slip: Slip, { query }: Call): void {
-  const wanted = Math.min(Number(query.type), betTypes.system) as BetType;
-  slip.type = maxCombined(slip) ? wanted : betTypes.single;
+  const requestedType = Math.min(Number(query.type), betTypes.system) as BetType;
+  slip.type = maxCombined(slip) ? requestedType : betTypes.single;
 }
 
 /** Parses a stake; undefined when the text is not a valid amount. */
@@ -88,8 +88,8 @@ function addFreebet(slip: Slip, { query, session, world }: Call): void {
 function repeatLastSlip({ session, world }: Call): void {
   const last = session.slip!;
   const slip = (session.slip = new Slip(world.licence.unit));
-  for (const { id, place: wanted, odd } of last.legs) {
-    if (wanted) slip.toggleRunner(id, wanted, odd === -1, world.offer, world.now());
+  for (const { id, place, odd } of last.legs) {
+    if (place) slip.toggleRunner(id, place, odd === -1, world.offer, world.now());
     else slip.toggle(id, world.offer, world.now());
   }
   if (maxCombined(slip)) Object.assign(slip, { type: last.type, size: last.size });

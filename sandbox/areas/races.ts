@@ -67,15 +67,15 @@ function raceCard({ world, query }: Call) {
     PaddockName: leagueById(event.league.id)!.name,
     HasHandicap: false,
     GameId: String(market.id),
-    Participants: event.race.runners.map(({ name, jockey, withdrawn }, place) => ({
-      NodeId: String(market.id * 100 + place),
+    Participants: event.race.runners.map(({ name, jockey, withdrawn }, index) => ({
+      NodeId: String(market.id * 100 + index),
       Name: name,
       JockeyName: jockey,
-      JockeyColours: event.league.sport === 'horse_racing' ? `${event.id}-${place + 1}.svg` : '',
+      JockeyColours: event.league.sport === 'horse_racing' ? `${event.id}-${index + 1}.svg` : '',
       IsNonRunner: withdrawn,
-      Odd: market.results.find(({ order }) => order === place)?.odd ?? -1,
-      Cloth: place + 1,
-      Trap: place + 1,
+      Odd: market.results.find(({ order }) => order === index)?.odd ?? -1,
+      Cloth: index + 1,
+      Trap: index + 1,
     })),
   };
 }

@@ -43,7 +43,7 @@ function login(format: keyof typeof replyFormats, name: string, secret: string, 
     if (errorCode) return { success: false, status: 'ko', errorCode };
     if (status) return { success: false, status, license: licenceOf(region).region };
 
-    const facts = replyFormats[format](customer);
+    const loginData = replyFormats[format](customer);
     session.customer = customer;
     session.startedAt = customer.lastLogin = world.now();
     return {
@@ -53,7 +53,7 @@ function login(format: keyof typeof replyFormats, name: string, secret: string, 
       idWYB,
       activeSmsEmail,
       userRegionAux: region,
-      ...facts,
+      ...loginData,
       encryptedPassword: encryptedPassword(customer),
     };
   };

@@ -31,14 +31,14 @@ const leagueNode = ({ id, name, sport }: League, country: Country) => ({
   EventNodeTypeId: 11,
 });
 
-/** The countries of a sport, with those leagues for which `wanted` returns true. */
-function countriesOf(sport: Sport | undefined, wanted: (league: League) => boolean = () => true) {
-  const countries = (sport?.countries ?? []).filter((country) => country.leagues.some(wanted));
+/** The countries of a sport, with those leagues for which `isIncluded` returns true. */
+function countriesOf(sport: Sport | undefined, isIncluded: (league: League) => boolean = () => true) {
+  const countries = (sport?.countries ?? []).filter((country) => country.leagues.some(isIncluded));
   return countries.map((country) => ({
     ...node(country.id, sport!.id, country.name, sport!.handle, country.leagues.length),
     EventNodeTypeId: 10,
     CountryCode: country.code,
-    Leagues: country.leagues.filter(wanted).map((league) => leagueNode(league, country)),
+    Leagues: country.leagues.filter(isIncluded).map((league) => leagueNode(league, country)),
   }));
 }
 
@@ -112,8 +112,10 @@ function onDay({ world, query }: Call) {
 }
 
 function countriesByDate(call: Call) {
-  const wanted = onDay(call);
-  return countriesOf(byHandle(call.query.sporthandle), (league) => openEvents(call, [league]).some(wanted));
+  const startsOnDay = onDay(call);
+  return countriesOf(byHandle(call.query.sporthandle), (league) =>
+    openEvents(call, [league]).some(startsOnDay),
+  );
 }
 
 function eventsByDate(call: Call) {
@@ -148,9 +150,9 @@ const homeHighlights = (call: Call) =>
       Events: highlightedEvents(call, sport, 10),
     }));
 
-/** The running events by sport, at most `most` of each. */
-function liveSports(call: Call, wanted: readonly Sport[], most?: number) {
-  const groups = wanted.map((sport, order) => ({
+/** The running events by sport, at most `maxPerSport` of each. */
+function liveSports(call: Call, requested: readonly Sport[], maxPerSport?: number) {
+  const groups = requested.map((sport, order) => ({
     ...node(sport.id, '-1', sport.name, sport.handle, 0),
     SportId: sport.id,
     SportOrder: order,
@@ -162,7 +164,7 @@ function liveSports(call: Call, wanted: readonly Sport[], most?: number) {
     .map(({ live, ...group }) => ({
       ...group,
       ChildrenCount: live.length,
-      Events: live.slice(0, most).map((event) => eventRecord(event, call.world, typesOf(call))),
+      Events: live.slice(0, maxPerSport).map((event) => eventRecord(event, call.world, typesOf(call))),
     }));
 }
 

@@ -16,13 +16,13 @@ export const tracking: Operations = {
 
 /** The data that each tracking service has received, from the calls of its script and the addresses of its pixels. */
 export function trackerCalls(requests: readonly LoggedRequest[]): Record<string, unknown[]> {
-  const told: Record<string, unknown[]> = {};
+  const calls: Record<string, unknown[]> = {};
   for (const { method, path, query, body } of requests) {
     const [, service, pixel] = /^\/trackers\/(?:pixels\/)?(\w+)(.*)$/.exec(path) ?? [];
     if (!service || service === 'country' || path.endsWith('.js')) continue;
-    (told[service] ??= []).push(method === 'POST' ? body : { address: pixel, ...query });
+    (calls[service] ??= []).push(method === 'POST' ? body : { address: pixel, ...query });
   }
-  return told;
+  return calls;
 }
 
 /** The operator's ids at the tracking services. */

@@ -65,10 +65,10 @@ function playerProps({ query, world }: Call): Reply {
     'Apuestas de jugadores',
     buttons.join(''),
     `
-  let login, wanted;
+  let login, selected;
   const event = (id, data) => send(['event', id, '', data]);
-  async function place() {
-    const answer = await fetch('/widgets/player-props/bet', { method: 'POST', body: JSON.stringify({ token: login.password, bet: wanted }) });
+  async function placeBet() {
+    const answer = await fetch('/widgets/player-props/bet', { method: 'POST', body: JSON.stringify({ token: login.password, bet: selected }) });
     const { success, message } = await answer.json();
     status(message);
     if (success) event('ds::bet::placed');
@@ -76,13 +76,13 @@ function playerProps({ query, world }: Call): Reply {
   addEventListener('message', ({ source, data }) => {
     if (source !== parent || data?.[0] !== 'response') return;
     login = data[3];
-    if (data[1] !== '${answer}' && wanted !== undefined) place();
+    if (data[1] !== '${answer}' && selected !== undefined) placeBet();
   });
   addEventListener('click', ({ target }) => {
     const button = target.closest('[data-bet]');
     if (!button) return;
-    wanted = Number(button.dataset.bet);
-    if (login) place(); else event('ds::login');
+    selected = Number(button.dataset.bet);
+    if (login) placeBet(); else event('ds::login');
   });
   event('ds::ready');
   ${inEvent ? "event('ds::widgets::height', document.documentElement.scrollHeight);" : ''}`,
@@ -92,17 +92,17 @@ function playerProps({ query, world }: Call): Reply {
 function placeBet({ world, body }: Call) {
   const { token, bet } = body as { token: string; bet: number };
   const customer = customerOfToken(world, token);
-  const wanted = playerBets.at(bet);
+  const selected = playerBets.at(bet);
   const amount = stake * world.licence.unit;
-  if (!customer || !wanted) return { success: false, message: 'Entra de nuevo para apostar.' };
+  if (!customer || !selected) return { success: false, message: 'Entra de nuevo para apostar.' };
   if (customer.balance < amount) return { success: false, message: 'No tienes saldo suficiente.' };
   customer.balance = roundToCents(customer.balance - amount);
   customer.playerBets.unshift({
     time: world.now(),
     stake: amount,
-    winnings: roundToCents(amount * wanted[1]),
+    winnings: roundToCents(amount * selected[1]),
   });
-  return { success: true, message: `Apuesta aceptada: ${wanted[0]}.` };
+  return { success: true, message: `Apuesta aceptada: ${selected[0]}.` };
 }
 
 /** A widget with other markets of the event that the customer looks at. */
@@ -111,7 +111,7 @@ function suggestions({ world, query }: Call): Reply {
   const isEnglish = query.language === 'en';
   const markets = event ? world.offer.markets(event, world.now()).filter(({ locked }) => !locked) : [];
   const buttons = markets
-    .filter(({ name }, place) => markets.findIndex((other) => other.name === name) === place)
+    .filter(({ name }, index) => markets.findIndex((other) => other.name === name) === index)
     .slice(0, 3)
     .map(({ name, results: [{ id, name: result, odd }] }) => [id, `${name}: ${result}`, odd] as const)
     .map(

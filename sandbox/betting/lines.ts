@@ -36,9 +36,9 @@ const bonusLevels = [
 /** The bonus of a combined bet, as a factor on its winnings. Only selections with odds of 1.5 or more count. */
 export function bonusOf(odds: readonly number[]) {
   const counting = odds.filter((odd) => odd >= 1.5).length;
-  const [legs, next] = bonusLevels.find(([least]) => counting < least) ?? [];
+  const [legs, next] = bonusLevels.find(([minLegs]) => counting < minLegs) ?? [];
   return {
-    current: bonusLevels.findLast(([least]) => counting >= least)?.[1] ?? 1,
+    current: bonusLevels.findLast(([minLegs]) => counting >= minLegs)?.[1] ?? 1,
     next: next ?? 0,
     /** The number of selections that reach the next bonus, including those that don't count. */
     nextLegs: legs ? legs + odds.length - counting : 0,

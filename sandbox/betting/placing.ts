@@ -71,12 +71,12 @@ function findError(slip: Slip, customer: Bettor, context: OperatorContext): keyo
   const { voucher, ticked: legs } = slip;
   const entries = slip.entries.filter(({ ticket, off }) => !ticket && !off);
   const closed = legs.filter(({ errors }) => errors.length).length;
-  const least = Number(context.features.BetSlipLegMinValue) || 0;
+  const minStake = Number(context.features.BetSlipLegMinValue) || 0;
   const stakes = slip.severalSingles ? entries.map(({ amount }) => amount) : [slip.stake];
   const cost = stakes.reduce((sum, stake) => sum + stake, 0);
   if (slip.type !== betTypes.single && !maxCombined(slip)) return 51904;
   if (closed && !(slip.severalSingles && closed < entries.length)) return 51906;
-  if (stakes.some((stake) => !(stake > 0 && stake >= least))) return 51903;
+  if (stakes.some((stake) => !(stake > 0 && stake >= minStake))) return 51903;
   if (voucher && legs.some(({ odd }) => odd < voucher.minimumOdds)) return 51905;
   if (!voucher && customer.balance < cost) return 51902;
   return undefined;
@@ -115,14 +115,14 @@ export function closeBet(
     writeTicket(slip, offered.single, customer, context);
   }
   for (const single of unplacedBets(slip)) {
-    const known = slip.underReview ? slip.review : undefined;
-    const isNext = !known || known.single === single;
+    const review = slip.underReview ? slip.review : undefined;
+    const isNext = !review || review.single === single;
     // Other bets that need a review wait until the traders have finished this one.
     if (!isNext && decisionFor(single!.amount, context)) continue;
     if (isNext) {
       const stake = single?.amount ?? slip.stake;
-      slip.review = known
-        ? currentReview(known, context.now())
+      slip.review = review
+        ? currentReview(review, context.now())
         : slip.voucher
           ? undefined
           : startReview(stake, single, context);

@@ -98,8 +98,8 @@ export class Slip {
 
   /** Adds a result, or removes it when the slip has it already. */
   toggle(id: number, offer: Offer, now: number): void {
-    const known = this.legs.findIndex((leg) => leg.id === id);
-    if (known >= 0) this.removeLeg(known + 1);
+    const index = this.legs.findIndex((leg) => leg.id === id);
+    if (index >= 0) this.removeLeg(index + 1);
     else {
       const selection = offer.selection(id, now);
       if (selection) this.#add({ id, selection, odd: selection.result.odd });
@@ -109,8 +109,8 @@ export class Slip {
   /** Adds a runner to win or to be placed, or removes it when the slip has it already. */
   toggleRunner(id: number, place: number, openPrice: boolean, offer: Offer, now: number): void {
     const same = (leg: Leg) => leg.id === id && leg.place === place && (leg.odd === -1) === openPrice;
-    const known = this.legs.findIndex(same);
-    if (known >= 0) return this.removeLeg(known + 1);
+    const index = this.legs.findIndex(same);
+    if (index >= 0) return this.removeLeg(index + 1);
     const selection = offer.selection(id, now);
     if (selection) this.#add({ id, selection, place, odd: openPrice ? -1 : selection.result.odd });
   }

@@ -19,8 +19,8 @@ export function newCard(number: string, pin: string, now: number, balance = 0): 
 /** A card number with its check digit (Luhn algorithm). */
 export function cardNumber(region: string, id: number): string {
   const digits = `95${region.padStart(2, '0')}${String(id).padStart(11, '0')}`;
-  const sum = [...digits].map(Number).reduce((total, digit, place) => {
-    const counted = place % 2 ? digit : digit * 2;
+  const sum = [...digits].map(Number).reduce((total, digit, index) => {
+    const counted = index % 2 ? digit : digit * 2;
     return total + (counted > 9 ? counted - 9 : counted);
   }, 0);
   return digits + String((10 - (sum % 10)) % 10);

@@ -72,7 +72,7 @@ const byRank = games.toSorted((one, other) => one.rank - other.rank);
 /** The entries of a lobby. A game has one entry for each of its groups. */
 export function lobbyEntries({ mobile, only, played: own }: LobbyOptions) {
   const offered = byRank.filter((game) => !only || Boolean(isTable(game)) === (only === 'tables'));
-  return groups.flatMap(({ type, name, includes, icon, size = 'Smallsquare', maxGames }, place) => {
+  return groups.flatMap(({ type, name, includes, icon, size = 'Smallsquare', maxGames }, groupIndex) => {
     const latest = own.map((number) => games[number]).filter((game) => offered.includes(game));
     const members = name === played ? latest : offered.filter(includes);
     return members.slice(0, maxGames).map((game, index) => ({
@@ -80,9 +80,9 @@ export function lobbyEntries({ mobile, only, played: own }: LobbyOptions) {
       GameName: game.name,
       GameLobbyGroupType: type,
       GameGroupName: name,
-      GameLobbyGroupId: String(place + 1),
+      GameLobbyGroupId: String(groupIndex + 1),
       FilterIcon: icon,
-      LicenseGroupPriority: place + 1,
+      LicenseGroupPriority: groupIndex + 1,
       GamePriority: index + 1,
       GameTileSize: size,
       ImageType: 'svg',

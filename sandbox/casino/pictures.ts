@@ -127,7 +127,7 @@ function draw(game: Game, square: boolean): string {
   const foot = covered ? 117 : 138;
   const size = (square ? 84 : 92) - (covered ? 16 : 0);
   const shape = shapeOf(game.icon);
-  const place = `translate(${150 - size / 2} ${square ? 14 : 8}) scale(${size / 100})`;
+  const transform = `translate(${150 - size / 2} ${square ? 14 : 8}) scale(${size / 100})`;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} 0 ${width} 150" width="${width * 2}" height="300" font-family="'Arial Black',Inter,system-ui,sans-serif">
 <defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${sky[0]}"/><stop offset="1" stop-color="${sky[1]}"/></linearGradient>
 <linearGradient id="b" x1="0" y1="0" x2=".3" y2="1"><stop stop-color="${iconColours[0]}"/><stop offset="1" stop-color="${iconColours[1]}"/></linearGradient>
@@ -136,7 +136,7 @@ function draw(game: Game, square: boolean): string {
 <g style="filter:hue-rotate(${turn}deg)"><rect width="300" height="150" fill="url(#a)"/>${ornaments(landscape, random)}
 <circle cx="150" cy="60" r="72" fill="url(#c)"/>
 <path d="${outlines[landscape]}" fill="${ground}" opacity=".55" transform="matrix(-1 0 0 1 300 -9)"/><path d="${outlines[landscape]}" fill="${ground}"/></g>
-<g transform="${place}"><g transform="translate(2.5 4)" opacity=".38" style="filter:brightness(0)">${shape}</g><g fill="url(#b)">${shape}</g></g>
+<g transform="${transform}"><g transform="translate(2.5 4)" opacity=".38" style="filter:brightness(0)">${shape}</g><g fill="url(#b)">${shape}</g></g>
 <rect width="300" height="150" fill="url(#d)"/>${titleText(game.name, 150, width - 14, foot)}</svg>`;
 }
 

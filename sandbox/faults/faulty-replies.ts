@@ -66,11 +66,11 @@ export class FaultyReplies {
     const parts = list.map((part, index) => {
       const { NodeId, Name } = Object(part) as Fields;
       const own = `${trail} ${String(NodeId ?? index)}`;
-      const place = [String(Name), own].map((key) => this.#randomFor(key).next());
-      return { part: this.#change(part, '[]', own, allowed), place };
+      const sortKey = [String(Name), own].map((key) => this.#randomFor(key).next());
+      return { part: this.#change(part, '[]', own, allowed), sortKey };
     });
     if (allowed.unordered?.includes(name)) {
-      parts.sort(({ place: [a, b] }, { place: [c, d] }) => a - c || b - d);
+      parts.sort(({ sortKey: [a, b] }, { sortKey: [c, d] }) => a - c || b - d);
     }
     return parts.map(({ part }) => part);
   }

@@ -60,7 +60,8 @@ function rowsOf(seed: number): Row[] {
 function pairOf(sides: readonly string[], number: number): [string, string] {
   const half = sides.length / 2;
   const [round, game] = [Math.floor(number / half), number % half];
-  const seat = (place: number) => sides[place && 1 + ((place - 1 + round) % (sides.length - 1))];
+  const seat = (seatNumber: number) =>
+    sides[seatNumber && 1 + ((seatNumber - 1 + round) % (sides.length - 1))];
   const [home, away] = [seat(game), seat(sides.length - 1 - game)];
   return round % 2 ? [away, home] : [home, away];
 }
@@ -105,14 +106,14 @@ export class Fixtures {
 
   /** The matches of a league that end after `after` and start before `before`. */
   of(league: League, after: number, before: number): Fixture[] {
-    const place = this.#rows.findIndex((row) => row.league === league);
-    const { plan, offset, period } = this.#rows[place];
+    const leagueIndex = this.#rows.findIndex((row) => row.league === league);
+    const { plan, offset, period } = this.#rows[leagueIndex];
     if (!plan) return [];
     const found: Fixture[] = [];
     // No match lasts more than six hours.
     let number = Math.max(0, Math.ceil((after / minute - offset - 360) / period));
     for (; (offset + number * period) * minute < before; number += 1) {
-      const fixture = this.get(number * 1000 + place)!;
+      const fixture = this.get(number * 1000 + leagueIndex)!;
       if (fixture.end > after) found.push(fixture);
     }
     return found;

@@ -59,19 +59,19 @@ export class MatchEvent implements BettingEvent {
 
   markets(now: number, types?: readonly number[]): Market[] {
     const state = matchStateAt(this.fixture, now);
-    return this.#plans.flatMap((plan, place) => {
+    return this.#plans.flatMap((plan, planIndex) => {
       if (types && !types.includes(plan.type)) return [];
       const codes = (plan.lines ?? noLines).codes(this.fixture, state);
-      const wanted = types ? codes.slice(0, 1) : codes;
-      return wanted.map((code) => this.#market(place, code, now, state));
+      const selected = types ? codes.slice(0, 1) : codes;
+      return selected.map((code) => this.#market(planIndex, code, now, state));
     });
   }
 
   market(number: number, now: number): Market | undefined {
     const state = matchStateAt(this.fixture, now);
-    const { plan, place, code } = this.#planOf(number);
+    const { plan, planIndex, code } = this.#planOf(number);
     const offered = (plan.lines ?? noLines).codes(this.fixture, state).includes(code);
-    return offered ? this.#market(place, code, now, state) : undefined;
+    return offered ? this.#market(planIndex, code, now, state) : undefined;
   }
 
   won(market: number, result: number): boolean {
@@ -81,18 +81,18 @@ export class MatchEvent implements BettingEvent {
   }
 
   #planOf(number: number) {
-    const place = Math.min(Math.floor(number / codesPerPlan), this.#plans.length - 1);
-    return { plan: this.#plans[place], place, code: number - place * codesPerPlan };
+    const planIndex = Math.min(Math.floor(number / codesPerPlan), this.#plans.length - 1);
+    return { plan: this.#plans[planIndex], planIndex, code: number - planIndex * codesPerPlan };
   }
 
-  #market(place: number, code: number, now: number, state?: MatchState): Market {
+  #market(planIndex: number, code: number, now: number, state?: MatchState): Market {
     const { fixture } = this;
-    const plan = this.#plans[place];
+    const plan = this.#plans[planIndex];
     const lines = plan.lines ?? noLines;
     const value = lines.value(fixture, code);
     const outcomes = plan.outcomes(value, fixture);
-    const chances = this.#chances(plan, outcomes, place * codesPerPlan + code, now);
-    const id = marketId(fixture.id, place * codesPerPlan + code);
+    const chances = this.#chances(plan, outcomes, planIndex * codesPerPlan + code, now);
+    const id = marketId(fixture.id, planIndex * codesPerPlan + code);
     const [home, away] = this.#sides;
     const results = outcomes.map(({ name, order }, index) => ({
       id: resultId(id, index),
@@ -109,7 +109,7 @@ export class MatchEvent implements BettingEvent {
       name: typeof plan.name === 'string' ? plan.name : plan.name(value),
       display: plan.display,
       category: plan.category,
-      priority: 1000 - place,
+      priority: 1000 - planIndex,
       line: lines.text(value),
       locked: justScored(fixture, state) || (short && chances.some(settled)),
       results: short ? results : results.filter((_, index) => !settled(chances[index])),
@@ -119,11 +119,11 @@ export class MatchEvent implements BettingEvent {
   #chances({ chance }: MarketPlan, outcomes: readonly Outcome[], number: number, now: number): number[] {
     if (chance) return outcomes.map((outcome) => chance(this.fixture, outcome));
     const simulations = this.#simulations.of(this.fixture, now);
-    const known = chanceCache.get(simulations) ?? new Map<number, number[]>();
-    chanceCache.set(simulations, known);
+    const cached = chanceCache.get(simulations) ?? new Map<number, number[]>();
+    chanceCache.set(simulations, cached);
     const chances =
-      known.get(number) ?? outcomes.map(({ wins }) => simulations.filter(wins).length / simulations.length);
-    known.set(number, chances);
+      cached.get(number) ?? outcomes.map(({ wins }) => simulations.filter(wins).length / simulations.length);
+    cached.set(number, chances);
     return chances;
   }
 }

@@ -136,10 +136,10 @@ const towns: Readonly<Record<string, readonly string[]>> = {
 };
 
 /** The name of a town's club, which is the same in every league and cup. */
-function clubOf(country: string, place: string): string {
+function clubOf(country: string, town: string): string {
   const { clubs } = namesOf(country);
-  const pattern = place === 'Velmora' ? '#' : clubs[(place.length + place.charCodeAt(1)) % clubs.length];
-  return pattern.replace('#', place);
+  const pattern = town === 'Velmora' ? '#' : clubs[(town.length + town.charCodeAt(1)) % clubs.length];
+  return pattern.replace('#', town);
 }
 
 /** The clubs of a league. The first two leagues of a country share none; international leagues have the best clubs. */
@@ -152,7 +152,7 @@ export function clubsOf(country: string, number: number, leagues: number): strin
   const own = towns[country];
   const half = own.length / 2;
   const part = leagues === 1 || number > 1 ? own : own.slice(number * half, (number + 1) * half);
-  return part.map((place) => clubOf(country, place));
+  return part.map((town) => clubOf(country, town));
 }
 
 /** The players of a league for individuals. In international leagues they come from all countries. */

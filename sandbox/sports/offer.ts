@@ -35,8 +35,8 @@ export class Offer {
     this.#simulations = simulations;
     this.#seasons = specials.map((special, index) => {
       // The last three digits of an event's id are the index of its league.
-      const place = leagues.findIndex(({ name }) => name === special.league);
-      return new SeasonEvent(index * 1000 + place, leagues[place], opened + season, special);
+      const leagueIndex = leagues.findIndex(({ name }) => name === special.league);
+      return new SeasonEvent(index * 1000 + leagueIndex, leagues[leagueIndex], opened + season, special);
     });
   }
 
@@ -69,9 +69,9 @@ export class Offer {
   }
 
   #race(league: League, number: number): RaceEvent {
-    const place = leagues.indexOf(league);
-    const start = raceStart(league, number, place);
-    return new RaceEvent(number * 1000 + place, league, start, race(league, number, this.#seed));
+    const leagueIndex = leagues.indexOf(league);
+    const start = raceStart(league, number, leagueIndex);
+    return new RaceEvent(number * 1000 + leagueIndex, league, start, race(league, number, this.#seed));
   }
 
   markets(event: BettingEvent, now: number, types?: readonly number[]): Market[] {
@@ -101,8 +101,10 @@ export class Offer {
     const event = this.event(parseResultId(runners[0]).event);
     if (!event?.race || event.end > now) return undefined;
     const first = event.race.finish.slice(0, runners.length);
-    const wanted = runners.map((id) => parseResultId(id).result);
-    return ordered ? first.join() === wanted.join() : first.every((runner) => wanted.includes(runner));
+    const runnerIndices = runners.map((id) => parseResultId(id).result);
+    return ordered
+      ? first.join() === runnerIndices.join()
+      : first.every((runner) => runnerIndices.includes(runner));
   }
 
   startingPrice(runner: number): number {

@@ -39,11 +39,11 @@ function runnersOf({ country, sport }: League, random: Random): Runner[] {
   const strengths = [...names].map(() => 0.15 + random.next() ** 2);
   const all = strengths.reduce((sum, strength) => sum + strength);
   const jockeys = playersOf(country, false, random.between(1, 1e9));
-  return [...names].map((name, place) => ({
+  return [...names].map((name, index) => ({
     name,
-    jockey: sport === 'horse_racing' ? jockeys[place] : '',
-    chance: strengths[place] / all,
-    withdrawn: place > 4 && random.next() < 0.06,
+    jockey: sport === 'horse_racing' ? jockeys[index] : '',
+    chance: strengths[index] / all,
+    withdrawn: index > 4 && random.next() < 0.06,
   }));
 }
 
@@ -52,7 +52,7 @@ function finishOf(runners: readonly Runner[], random: Random): number[] {
   const times = runners.map(({ chance, withdrawn }) =>
     withdrawn ? Infinity : -Math.log(1 - random.next()) / chance,
   );
-  return times.map((_, place) => place).sort((a, b) => times[a] - times[b]);
+  return times.map((_, index) => index).sort((a, b) => times[a] - times[b]);
 }
 
 export const raceStart = ({ sport }: League, number: number, offset: number) =>

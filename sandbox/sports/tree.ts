@@ -36,8 +36,8 @@ const fixedIds: Readonly<Record<string, string>> = {
 /** The catalogue with ids. An id starts with that of its parent: sport 12, country 1203, league 120301. */
 export const sports: readonly Sport[] = catalogue.map(({ handle, name, highlighted, leagues }, index) => {
   const sportId = String(10 + index);
-  const countries = Object.entries(leagues).map(([code, names], place): Country => {
-    const countryId = sportId + String(place + 1).padStart(2, '0');
+  const countries = Object.entries(leagues).map(([code, names], countryIndex): Country => {
+    const countryId = sportId + String(countryIndex + 1).padStart(2, '0');
     const leagueOf = (league: string, number: number): League => ({
       id: fixedIds[league] ?? countryId + String(number + 1).padStart(2, '0'),
       name: league,

@@ -39,10 +39,10 @@ const scorers = (type: number, name: string, which: (scores: Course['scores']) =
     category: 'players',
     outcomes: (_value, fixture) =>
       ([0, 1] as const).flatMap((side) =>
-        scorersOf(fixture, side).map((player, place) => ({
+        scorersOf(fixture, side).map((player, index) => ({
           name: player,
           wins: ({ scores }: Course) =>
-            which(scores).some((score) => score.side === side && score.player === place),
+            which(scores).some((score) => score.side === side && score.player === index),
         })),
       ),
   }) satisfies MarketPlan;
@@ -201,11 +201,11 @@ export const football: readonly MarketPlan[] = [
       ([0, 1] as const).flatMap((side) =>
         scorersOf(fixture, side)
           .slice(0, 3)
-          .map((player, place) => ({
+          .map((player, index) => ({
             name: `${player} marca y gana #${side + 1}`,
             wins: (course: Course) =>
               (side === 0 ? homeWins : awayWins)(total(course)) &&
-              course.scores.some((score) => score.side === side && score.player === place),
+              course.scores.some((score) => score.side === side && score.player === index),
           })),
       ),
   },

@@ -42,7 +42,7 @@ const gameCode = (set: number, game: number) => set * 16 + game;
 const parseGameCode = (code: number) => ({ set: Math.floor(code / 16), game: code % 16 });
 
 const currentGameLine = (
-  code: (place: ReturnType<typeof tennisGame>) => number,
+  code: (game: ReturnType<typeof tennisGame>) => number,
   text: Lines['text'],
 ): Lines => ({
   codes: (fixture, state) => (state ? [code(tennisGame(fixture, state))] : []),

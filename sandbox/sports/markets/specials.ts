@@ -15,7 +15,7 @@ export interface Special {
 
 const shares = [0.3, 0.18, 0.13, 0.1, 0.08, 0.06, 0.05, 0.04, 0.03, 0.03];
 const champions = (names: string[]) =>
-  names.slice(0, 10).map((name, place) => [name, shares[place]] as const);
+  names.slice(0, 10).map((name, index) => [name, shares[index]] as const);
 
 const outright = (league: string, name: string, results: Special['results'], type = 911): Special => ({
   league,
