@@ -2,19 +2,18 @@ import { LicenseType } from '../core/licence';
 import type { TextKey } from '../core/text-key';
 import { betTypes, C_TicketApuestas } from './ticket';
 
-/** A tab of the slip: one way to bet on its selections. */
+/** A tab of the slip: single, combined or system bets. */
 export interface BetTypeTab {
-  /** The key of its text. */
   readonly name: TextKey;
   readonly value: number;
   readonly selected: boolean;
   readonly disabled: boolean;
 }
 
-/** A size that the bets of a system can have. */
+/** A choice of how many legs each bet of a system has. */
 export interface SystemBetOption {
   readonly text: string;
-  /** How many legs each bet has. */
+  /** The number of legs. */
   readonly value: string;
   readonly selected: boolean;
 }
@@ -31,7 +30,7 @@ export function betTypeTabs(ticket: C_TicketApuestas, licence: LicenseType): Bet
     .map((tab) => ({ ...tab, selected: tab.value === BetType }));
 }
 
-/** `word` stands after the number of bets. */
+/** `word` is shown after the number of bets. */
 export function systemBetOptions(ticket: C_TicketApuestas, word = ''): SystemBetOption[] {
   if (ticket.BetType !== betTypes.system) return [];
   const free = ticket.NumberOfResults - ticket.NumberOfBanks;

@@ -13,7 +13,7 @@ import { closeBet } from './ticket-operations';
 import { Answer, patience, Step, TicketService } from './ticket.service';
 import { TraderReview } from './trader-review';
 
-/** Sends bets, and asks for the answer of the traders when they look at one. */
+/** Places bets. While the traders review a bet, polls the server for their decision. */
 @Service()
 export class BetPlacement {
   readonly #globalVars = inject(GlobalVars);
@@ -24,10 +24,10 @@ export class BetPlacement {
   readonly #dialogs = inject(SlipDialogs);
   readonly #tracking = inject(SlipTracking);
 
-  /** A bet of this page whose outcome is still to be reported. */
+  /** A bet has been sent from this tab, and its result has not been tracked yet. */
   #isSent = false;
 
-  /** The customer's press on the bet button, under the slip that he sees. */
+  /** Handles a click on the bet button. `seen` is the slip that the customer saw at that moment. */
   press(seen: C_TicketApuestas): Step | void {
     const { user } = this.#globalVars;
     const { isTyping } = this.#keypad;
@@ -36,7 +36,7 @@ export class BetPlacement {
     if (!user.logged) return void this.#dialogs.login();
     if (isTyping) return this.#keypad.finish();
     const cost = seen.hasFreebet ? 0 : (seen.OveraskInfo?.MaxStake ?? seen.Total);
-    // What the customer accepts at the press counts.
+    // The setting at the time of the click applies, also when the customer changes it before the bet is sent.
     const { customization } = user;
     return this.#placing({
       ready: () => this.#canPay(cost),
@@ -44,7 +44,7 @@ export class BetPlacement {
     });
   }
 
-  /** Won bets are paid, and deposits made elsewhere, without the application hearing of it. */
+  /** Refreshes the balance before refusing a bet: winnings and deposits from elsewhere arrive without an event. */
   async #canPay(cost: number): Promise<boolean> {
     const { user } = this.#globalVars;
     const isPoor = () => user.balance < cost;
@@ -58,20 +58,20 @@ export class BetPlacement {
     if (this.#review.hasVanished(now)) void this.#tellLost();
     if (!this.#isSent) return;
     this.#tracking.placement(now, before);
-    // The balance that the customer sees may be why he has staked too much.
+    // An outdated balance on screen may be the reason why the stake was too high.
     if (now.isOpen && now.hasErrors) this.#balances.refreshBalance(true);
     this.#isSent = now.outcome === 'pending' || now.outcome === 'offer';
   }
 
-  /** The customer wants to hear no more of the bet. */
+  /** The customer has closed the bet: its result is no longer reported. */
   letGo(): void {
     this.#review.letGo();
     this.#isSent = false;
   }
 
-  /** The server has forgotten a bet that the traders looked at, as it does when the session ends. */
+  /** The server has dropped a bet under review, as it does when the session ends. */
   async #tellLost(): Promise<void> {
-    // The question for the balance tells whether it has.
+    // This request also finds out whether the session has ended, which is then reported.
     await this.#balanceKnown();
     this.#dialogs.showReviewLost();
   }
@@ -80,18 +80,18 @@ export class BetPlacement {
     return firstValueFrom(race(this.#balances.refreshBalance(true), timer(patience)));
   }
 
-  /** The bet that the customer saw at his press, and no other. */
+  /** Sends the bet only if the slip is still the one that the customer saw when he clicked. */
   #sendAsSeen(seen: C_TicketApuestas, ticket: C_TicketApuestas, accepted: C_UserCustomization) {
     if (isStill(seen, ticket, accepted)) {
       this.#isSent = true;
       return closeBet(accepted);
     }
-    // Errors and outcomes speak for themselves.
+    // The slip itself shows errors and results.
     if (ticket.isOpen && !ticket.hasErrors) this.#dialogs.showChange();
     return undefined;
   }
 
-  /** Only while they look at the bet: once they have made an offer, the same request would accept it. */
+  /** Polls only while the review is pending: after an offer, the same request would accept the offer. */
   #askTraders(): Step {
     const { user } = this.#globalVars;
     return this.#placing({

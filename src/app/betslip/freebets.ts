@@ -12,10 +12,10 @@ import {
 } from './ticket-operations';
 import { Answer, change, Step, TicketService } from './ticket.service';
 
-/** How often a stake is given back whose answer is lost. */
+/** How often the request that restores a stake is sent when its answers are lost. */
 const tries = 5;
 
-/** Stakes free bets. One takes the place of the customer's own stake, which comes back when the free bet goes. */
+/** Adds and removes free bets. A free bet replaces the customer's own stake, which is restored when the free bet is removed. */
 @Service()
 export class Freebets {
   readonly #globalVars = inject(GlobalVars);
@@ -23,10 +23,10 @@ export class Freebets {
   readonly #dialogs = inject(SlipDialogs);
   readonly #tracking = inject(TrackingService);
 
-  /** The stakes that the customer last had without the free bet: of each entry, and of the ticket. */
+  /** The customer's last stakes without a free bet, by the key of their entry. */
   readonly #own = new Map<string, number>();
   #ownTotal?: number;
-  /** The customer has asked for another free bet, or for none. */
+  /** The customer has added or removed a free bet himself, so no message is needed when the free bet disappears. */
   #isWished = false;
 
   async choose(): Promise<void> {
@@ -69,17 +69,17 @@ export class Freebets {
       if (entry.Amount !== FreebetInstance?.Amount) this.#own.set(keyOf(entry), entry.Amount);
   }
 
-  /** The free bet is staked as it is, also where the customer's own money has a higher minimum. */
+  /** Stakes the whole amount of the free bet, also below the minimum for the customer's own money. */
   #stake(): Step {
     return change(({ FreebetInstance }) => FreebetInstance && changeAmountBet(FreebetInstance.Amount));
   }
 
   /**
-   * The amount of the free bet must not stay as a stake of the customer's own money. The server keeps a stake for
-   * combined bets even where it doesn't show.
+   * Restores the stakes, so that the amount of the free bet is not staked with the customer's own money. The server
+   * stores a stake for combined bets even while the slip holds singles and does not show it.
    */
   #giveBack(now: C_TicketApuestas, before: C_TicketApuestas): void {
-    // Unless another free bet has come by then.
+    // Another free bet may have been added before the request is sent.
     const ask = (send: NonNullable<Step['send']>) =>
       this.#server.ask(change((ticket) => (ticket.hasFreebet ? undefined : send(ticket)), { tries }));
     const total = this.#ownTotal ?? this.#globalVars.licence.leastStake;

@@ -1,18 +1,21 @@
 import type { C_UserCustomization } from '../core/models/user';
 import { C_TicketApuestas, isPlaying, keyOf, TicketEntry } from './ticket';
 
-/** All that the customer agrees to with a press on the bet button, except for the odds. */
+/** All that the customer agrees to with a click on the bet button, except for the odds. */
 const terms = (ticket: C_TicketApuestas) => {
   const { BetType, Combinations, Total, FreeBetVoucherId, outcome, placedBets, OveraskInfo } = ticket;
   const offer = OveraskInfo?.MaxStake;
   return JSON.stringify([BetType, Combinations, Total, FreeBetVoucherId, outcome, placedBets, offer]);
 };
 
-/** What the customer has set for one entry. */
+/** The settings of one entry that the customer can change, as a text to compare. */
 export const marksOf = (entry: TicketEntry) =>
   JSON.stringify([keyOf(entry), entry.Amount, isPlaying(entry), !entry.IsBet && Boolean(entry.IsBanked)]);
 
-/** Whether a slip is still the one that was seen, at the same odds or others that the customer takes. */
+/**
+ * Whether a slip still stands for the bet that the customer saw, at the same odds or at changed odds that he accepts
+ * without a prompt.
+ */
 export function isStill(
   seen: C_TicketApuestas,
   now: C_TicketApuestas,

@@ -1,7 +1,7 @@
 import * as read from '../core/read';
 import type { AccaBonus, OrderForm, OveraskInfo, TicketLineItem, TicketRaceBet } from './ticket';
 
-/** What the application adds of its own. */
+/** Fields that the application adds. The server does not send them. */
 type Added = 'Selected' | 'AmountLocal';
 type SentLine = Omit<TicketLineItem, Added>;
 type SentRaceBet = Omit<TicketRaceBet, Added>;
@@ -50,11 +50,11 @@ const readRaceBet = read.record<SentRaceBet>({
   Participants: read.list(read.record({ Place: read.withDefault(read.number, -1), Name: word })),
 });
 
-/** By their codes. */
+/** The texts of errors by their codes. */
 const readErrors = (sent: unknown): Record<string, string> =>
   Object.fromEntries(Object.entries(Object(sent) as object).map(([code, text]) => [code, word(text)]));
 
-/** An empty answer stays empty: it has told nothing. */
+/** An empty reply stays an empty object, so that callers can tell it from an empty slip. */
 export const readOrderForm: read.Reader<OrderForm> = read.record({
   LineItems: read.optional(read.list(readLine)),
   GreyhoundHorsebets: read.optional(read.list(readRaceBet)),
@@ -74,7 +74,7 @@ export const readOrderForm: read.Reader<OrderForm> = read.record({
   OrderErrorMessages: read.optional(texts),
   OveraskInfo: read.optional(
     read.record<OveraskInfo>({
-      // Without a verdict, the bet has not been taken.
+      // A review without a status counts as a rejected bet.
       Status: read.withDefault(read.number, NaN),
       MaxStake: read.number,
       ExpiryDate: read.text,

@@ -7,14 +7,14 @@ import type { TextKey } from '../core/text-key';
 import type { Choice } from '../ui/radio-list/radio-list';
 import { SlipViews } from './slip-view';
 
-/** The changes of the odds that a customer can take without being asked. */
+/** Which changed odds can be accepted without a prompt. */
 export const oddsChoices: readonly Choice<string, TextKey>[] = [
   { value: '0', name: 'acceptAnyOdds' },
   { value: '1', name: 'acceptHigherOdds' },
   { value: '2', name: 'acceptNoOdds' },
 ];
 
-/** What the bet slip asks the customer, and tells him, in dialogs. */
+/** The dialogs and messages of the bet slip. */
 @Service()
 export class SlipDialogs {
   readonly #globalVars = inject(GlobalVars);
@@ -24,7 +24,7 @@ export class SlipDialogs {
   readonly #views = inject(SlipViews);
   #offersDeposit = false;
 
-  /** Tells whether the customer has logged in. He goes on with his bet, not with a page that a link has named. */
+  /** Returns whether the customer has logged in. He stays with his bet: a page to open after the login is dropped. */
   async login(): Promise<boolean> {
     this.#afterLogin.clear();
     const { closed } = await this.#globalVars.rootScope.openDialog('Login');
@@ -36,7 +36,7 @@ export class SlipDialogs {
     await this.#globalVars.rootScope.openDialog('TicketFreebetsPage');
   }
 
-  /** The balance is too low for the bet. */
+  /** Offers a deposit when the balance is too low for the bet. */
   async openDeposits(): Promise<void> {
     if (this.#offersDeposit) return;
     this.#offersDeposit = true;
@@ -55,7 +55,7 @@ export class SlipDialogs {
     void this.#prompts.inform('v2_mejTuPrem', this.#views.current.bonusText(this.#globalVars.licenseType));
   }
 
-  /** The slip takes nothing new as long as it shows a placed bet. */
+  /** Explains that nothing can be added while the slip shows a placed bet. */
   explainPlaced(): void {
     void this.#prompts.informOnce({ header: 'Info', message: 'slipShowsBet' });
   }
@@ -68,7 +68,7 @@ export class SlipDialogs {
     void this.#prompts.inform('Info', 'freebetGone');
   }
 
-  /** Another tab has changed the slip, or the odds have moved since the press on the bet button. */
+  /** Another tab has changed the slip, or the odds have changed since the click on the bet button. */
   showChange(): void {
     void this.#prompts.inform('Info', 'betChanged');
   }
@@ -77,7 +77,7 @@ export class SlipDialogs {
     void this.#prompts.inform('', 'reviewLost');
   }
 
-  /** Which changes of the odds the customer takes from now on without being asked; nothing if he chooses none. */
+  /** Asks which changed odds are accepted without a prompt. Returns undefined when the dialog is closed. */
   askOddAcceptance(): Promise<string | undefined> {
     return this.#prompts.choose('bettingOptions', oddsChoices, this.#globalVars.cuotaAccept);
   }

@@ -8,10 +8,10 @@ import type { C_TicketApuestas } from './ticket';
 import { update } from './ticket-operations';
 import { Step, TicketService } from './ticket.service';
 
-/** A bet that was sent is shown with the odds that it was sent with. */
+/** A bet that was sent keeps its odds, so there is nothing to refresh. */
 const isAtRest = ({ isOpen, awaitsNumber }: C_TicketApuestas) => !isOpen && !awaitsNumber;
 
-/** Keeps the slip on screen as the server holds it: odds move, and other tabs change it as well. */
+/** Refreshes the slip: odds change, and other tabs of the browser edit the same slip. */
 @Service()
 export class SlipRefresh {
   readonly #document = inject(DOCUMENT);
@@ -20,7 +20,7 @@ export class SlipRefresh {
   readonly #tabs = inject(OtherTabs);
   readonly #destroyed = inject(DestroyRef);
 
-  /** `shown` is the slip as the customer sees it; `waits` tells whether he has to answer it first. */
+  /** `shown` returns the slip as the customer sees it, `needsAnswer` whether a message of it must be answered first. */
   start(shown: () => C_TicketApuestas, waits: () => boolean): void {
     const { isDesktop, tk_desk_rt, tk_rt } = this.#globalVars;
     const whileAlive = takeUntilDestroyed<unknown>(this.#destroyed);
@@ -29,7 +29,7 @@ export class SlipRefresh {
       return ticket.numberOfSelections > 0 && !waits() && !isAtRest(ticket);
     };
     let known: C_TicketApuestas | undefined;
-    /** What has just come up has to be read before the next answer takes it away. */
+    /** A new message stays for at least one interval, since the next reply may remove it. */
     const isNews = () => {
       const [before, { hasErrors, hasChangesInOdds }] = [known, shown()];
       known = this.#server.ticket();
@@ -55,7 +55,7 @@ export class SlipRefresh {
     });
   }
 
-  /** Asks for the present odds at the customer's wish. */
+  /** Loads the current odds when the customer asks for them. */
   look(): Step {
     return { newOdds: true, send: (ticket) => (isAtRest(ticket) ? undefined : update()) };
   }

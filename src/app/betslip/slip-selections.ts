@@ -32,17 +32,17 @@ const holds = ({ LineItems }: C_TicketApuestas, id: string) => LineItems.some(({
 const holdsRunner = ({ LineItems }: C_TicketApuestas, id: string, place: number, withOdd: boolean) =>
   LineItems.some(({ Id, Place, Odd }) => String(Id) === id && Place === place && (Odd !== -1) === withOdd);
 
-/** Puts results into the slip, says what they are in the bet, and takes them out. */
+/** Adds and removes selections, and changes how they count in the bet. */
 @Service()
 export class SlipSelections {
   readonly #server = inject(TicketService);
   readonly #tracking = inject(SlipTracking);
 
-  /** Every odds button on screen asks for these: they hear of a change, not of each refresh. */
+  /** The ids of all selections. Compared by value, so that odds buttons update on a change and not with each refresh. */
   readonly #picked = computed<Ids>(
     () => {
       const picked = new Set(this.#server.ticket().LineItems.map(({ Id }) => String(Id)));
-      // A tap shows at once.
+      // Pending requests are included, so that a click shows at once.
       for (const { pick } of this.#server.steps())
         if (pick?.wanted) picked.add(pick.id);
         else if (pick) picked.delete(pick.id);
@@ -51,17 +51,17 @@ export class SlipSelections {
     { equal: areSame },
   );
 
-  /** For a runner: to win (1) or to be placed (2), at fixed odds or not. */
+  /** For a runner, `place` is 1 (to win) or 2 (to be placed), and `withOdd` means fixed odds. */
   has(id: string, place?: number, withOdd = false): boolean {
     return place === undefined
       ? this.#picked().has(id)
       : holdsRunner(this.#server.ticket(), id, place, withOdd);
   }
 
-  /** What the customer wants is told by what he saw: a second tap before the answer takes the first one back. */
+  /** Adds the result or removes it, depending on what the customer sees: a second click undoes the first one. */
   pick(result: PickedResult | string | number): Step | undefined {
     const { NodeId: id, IsLive } = typeof result === 'object' ? result : { NodeId: String(result) };
-    // Who has just closed a placed bet may be quicker than the server.
+    // While a request is pending, a placed bet on screen may have been closed already.
     if (!id || !(this.#server.ticket().isOpen || this.#server.busy())) return undefined;
     const wanted = !this.has(id);
     return change((ticket) => (holds(ticket, id) === wanted ? undefined : addItemById(id)), {
@@ -79,7 +79,7 @@ export class SlipSelections {
     return change((ticket) => (isIn(ticket) === before ? addGreyhoundHorseById(runner) : undefined));
   }
 
-  /** The same bet again would only be a second tap. */
+  /** Ignores a bet that the slip contains already, since it comes from a double click. */
   betOnRace(bet: GreyhoundHorseBet): Step {
     return change((ticket) => (holdsRaceBet(ticket, bet) ? undefined : addGreyhoundHorseBet(bet)));
   }
@@ -108,13 +108,13 @@ export class SlipSelections {
     return this.#mark(wanted, (entry) => !entry.IsBet && Boolean(entry.IsBanked), changeBank);
   }
 
-  /** How many legs each bet of a system has. */
+  /** `value` is the number of legs of each bet of a system. */
   changeSystem(value: string): Step {
     this.#tracking.combined(value);
     return change(() => changeMultipleCombinations(Number(value)));
   }
 
-  /** The server can only turn a mark over: nothing is sent when it is already as the customer wants it. */
+  /** The server can only toggle a mark, so nothing is sent when the mark has the requested value already. */
   #mark(
     wanted: TicketEntry,
     isMarked: (entry: TicketEntry) => boolean,
@@ -136,7 +136,7 @@ export class SlipSelections {
     );
   }
 
-  /** When fewer selections are left to choose from, the bets of a system may have too many legs. */
+  /** Reduces the size of a system when too few selections are left for it. */
   #fitSystem(now: C_TicketApuestas): void {
     const sizes = systemBetOptions(now);
     if (sizes.length && !sizes.some(({ selected }) => selected))

@@ -4,19 +4,19 @@ import { TrackingService } from '../core/tracking/tracking.service';
 import { SlipViews } from './slip-view';
 import type { C_TicketApuestas, TicketEntry } from './ticket';
 
-/** The receiving services know a ticket without its first four characters. */
+/** The tracking services identify a ticket without its first four characters. */
 const shortNumber = (ticket: string) => ticket.slice(4);
 
 const isOnRace = (entry: TicketEntry) => Boolean(entry.IsBet || entry.GreyhoundHorses);
 
-/** Reports what happens in the bet slip. */
+/** Sends the tracking events of the bet slip. */
 @Service()
 export class SlipTracking {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly #views = inject(SlipViews);
 
-  /** Results that the widget of bet suggestions has put into the slip. */
+  /** The ids of results that the widget for bet suggestions has added to the slip. */
   #suggested: readonly string[] = [];
 
   toggleSuggestion(id: string): void {
@@ -57,14 +57,14 @@ export class SlipTracking {
     else this.#tracking.event('ActivateDesElement', { description: `${description} de ticket` });
   }
 
-  /** A free bet that is staked is neither added nor cancelled. */
+  /** Reports an added or cancelled free bet, but not one that was used for a placed bet. */
   freebet(now: C_TicketApuestas, before: C_TicketApuestas): void {
     if (now.hasFreebet === before.hasFreebet || now.isConfirmed || before.isConfirmed) return;
     if (now.hasFreebet) this.#tracking.event('addFreeBetsTicket', { description: 'Ticket Freebet añadido' });
     else this.#tracking.event('cancelFreeBetsTicket', { description: 'Ticket Freebet cancelado' });
   }
 
-  /** What the server, or the traders, made of a bet. Of several singles each is told as it is placed. */
+  /** Reports the result of a bet that was sent. Several singles are reported one by one as they are placed. */
   placement(now: C_TicketApuestas, before: C_TicketApuestas): void {
     if (now.isOpen && now.hasErrors)
       this.#tracking.event('errorMsgTicket', {

@@ -4,19 +4,19 @@ import type { RootScope } from '../core/root-scope';
 import type { TextKey } from '../core/text-key';
 import type { C_TicketApuestas, TicketEntry } from './ticket';
 
-/** What the slip does in a way of its own in each of its views. */
+/** The differences in behaviour between the current slip and the older one (`legacy/slip`). */
 export interface SlipView {
-  /** The customer has something to answer before the odds go on moving. */
+  /** Whether the customer has to answer a message before the odds are refreshed again. */
   readonly waits: (ticket: C_TicketApuestas, acceptedChanges: string) => boolean;
-  /** Leads him to the money that his bet lacks. */
+  /** Opens the deposit page when the balance is too low. */
   readonly openDeposits: (root: RootScope) => void;
-  /** The key of the text that explains the bonus for accumulators. */
+  /** The text that explains the bonus for accumulators. */
   readonly bonusText: (licence: LicenseType) => TextKey;
-  /** The id by which trackers hear of a removed entry. */
+  /** The id of a removed entry in tracking events. */
   readonly idOf: (entry: TicketEntry) => unknown;
 }
 
-/** The slip beside the page, or at its lower edge. */
+/** The slip beside the page on desktops, and at its lower edge on phones. */
 export const slipOfPage: SlipView = {
   waits: ({ hasErrors, hasChangesInOdds }) => hasErrors || hasChangesInOdds,
   openDeposits: (root) => root.openModalOrPage('CashierPage'),
@@ -24,7 +24,7 @@ export const slipOfPage: SlipView = {
   idOf: (entry) => (entry.IsBet ? '' : entry.EventId),
 };
 
-/** Knows in which view the customer has the slip before him. */
+/** Holds the view of the slip that is open. */
 @Service()
 export class SlipViews {
   current = slipOfPage;

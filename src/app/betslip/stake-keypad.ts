@@ -8,10 +8,10 @@ import { betTypes, C_TicketApuestas, keyOf, TicketEntry } from './ticket';
 import { changeAmountBet, setAmountSelection } from './ticket-operations';
 import { Answer, change, Step, TicketService } from './ticket.service';
 
-/** After such a pause, what stands in a field counts as typed, in milliseconds. */
+/** The text of a stake field is saved after such a pause in typing, in milliseconds. */
 const pause = 800;
 
-/** Types the stakes of the slip: that of one entry, or that of the ticket. */
+/** Edits the stakes of the slip: that of one entry, or the total stake. */
 @Service()
 export class StakeKeypad {
   readonly #globalVars = inject(GlobalVars);
@@ -19,7 +19,7 @@ export class StakeKeypad {
   readonly #tracking = inject(TrackingService);
 
   readonly edit = signal<StakeEdit>({});
-  /** What was last sent to the server. */
+  /** The edit that was sent to the server last. */
   #saved?: StakeEdit;
   @reactive accessor shown = false;
 
@@ -27,9 +27,9 @@ export class StakeKeypad {
     return this.edit().text ?? '';
   }
 
-  /** Goes on to the stake of an entry, or to that of the ticket. */
+  /** Switches to the stake of an entry, or to the total stake. */
   choose(entry?: TicketEntry): void {
-    // The stake that was typed before counts, though nobody has pressed Ok.
+    // The stake typed so far is saved, also without a click on Ok.
     if (this.typed) this.#server.ask(this.save(this.typed));
     this.edit.set(entry ? { entry: keyOf(entry) } : this.#editOfTicket());
     if (entry) this.shown = true;
@@ -40,7 +40,7 @@ export class StakeKeypad {
     this.shown = !this.shown;
   }
 
-  /** The slip shows a stake that the server does not know yet. */
+  /** True while the slip shows a stake that has not been saved yet. */
   get isTyping(): boolean {
     return this.shown || this.typed !== '';
   }
@@ -49,10 +49,10 @@ export class StakeKeypad {
     this.edit.update((edit) => ({ ...edit, text }));
   }
 
-  /** The stake of the ticket in a field, which has no Ok. What is no amount stands for the least one. */
+  /** Takes the total stake from a text field, which has no Ok button. An invalid amount becomes the minimum stake. */
   typeInField(stake: string | number): void {
     const { decimalKey, leastStake } = this.#globalVars.licence;
-    // Where amounts are whole, marks within them only group their thousands.
+    // In licences without decimals, points and commas only separate thousands.
     const amount = amountOf(decimalKey ? stake : plainAmount(String(stake)));
     const text = String(Math.max(amount ?? 0, leastStake));
     const edit = { text, whole: true };
@@ -73,18 +73,18 @@ export class StakeKeypad {
             second: typed,
             description: 'Cambia importe del ticket',
           });
-        // Meanwhile the customer may have begun with another stake.
+        // The customer may be typing another stake by now.
         if (edit === this.edit()) this.close();
       },
     });
   }
 
-  /** Saves what was typed; without it, there is nothing to do but to close. */
+  /** Saves the typed stake; closes the keypad when nothing was typed. */
   finish(): Step | void {
     return this.typed ? this.save(this.typed) : this.close();
   }
 
-  /** The customer has turned to something else: the stake that he has typed counts all the same. */
+  /** Hides the keypad when the customer does something else, and saves the typed stake. */
   leave(): Step | void {
     this.shown = false;
     return this.finish();
@@ -95,20 +95,20 @@ export class StakeKeypad {
     this.shown = false;
   }
 
-  /** Closes when there is nothing left that the stake was typed for. */
+  /** Closes the keypad when the bet that the stake was typed for no longer exists. */
   follow({ now, before }: Answer): void {
     const { entry } = this.edit();
     const isGone = entry !== undefined && !now.find(entry);
     if (isGone || !now.isOpen || now.BetType !== before.BetType) this.close();
   }
 
-  /** A lone bet keeps the stake typed for it when another one comes into the slip. */
+  /** The stake of a lone single belongs to its entry, so that another selection does not change it. */
   #editOfTicket(): StakeEdit {
     const { entries, BetType } = this.#server.ticket();
     return entries.length === 1 && BetType === betTypes.single ? { entry: keyOf(entries[0]) } : {};
   }
 
-  /** Singles may have a least stake of their own. */
+  /** Singles may have a minimum stake of their own. */
   #request(ticket: C_TicketApuestas, typed: number, key?: string) {
     const { features, licence } = this.#globalVars;
     const leastOfSingle = ticket.BetType === betTypes.single ? features.BetSlipLegMinValue : undefined;

@@ -1,21 +1,21 @@
 import { amountOf } from '../core/format/money';
 import { betTypes, C_TicketApuestas, keyOf, TicketEntry } from './ticket';
 
-/** What the customer is typing on the keypad. */
+/** A stake that the customer is typing. */
 export interface StakeEdit {
-  /** The entry whose stake it is; otherwise it is that of the ticket. */
+  /** The key of the entry whose stake is edited. Without one, the total stake is edited. */
   readonly entry?: string;
   readonly text?: string;
-  /** It is the stake of the ticket, even where that holds a single bet. */
+  /** The edit is for the total stake, even when the slip holds only one single. */
   readonly whole?: boolean;
 }
 
-/** The entries that take the typed stake: the chosen one, or all when each is a bet of its own. */
+/** Whether an entry takes the typed stake: the chosen entry does, or each one when all are singles. */
 function isTyped(ticket: C_TicketApuestas, entry: TicketEntry, { entry: chosen }: StakeEdit): boolean {
   return chosen ? keyOf(entry) === chosen : ticket.BetType === betTypes.single;
 }
 
-/** The slip with the stake that is being typed. */
+/** Returns the slip with the stake that is being typed. */
 export function withEdit(ticket: C_TicketApuestas, edit: StakeEdit): C_TicketApuestas {
   const { entry: chosen, text } = edit;
   const edited = <E extends TicketEntry>(entries: readonly E[]): E[] =>

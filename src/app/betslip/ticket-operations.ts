@@ -4,7 +4,7 @@ import { readFreeBets } from '../core/operations/promotions';
 import { readOrderForm } from './order-form';
 import type { OrderForm, raceBetTypes, TicketEntry } from './ticket';
 
-/** A runner of a race that the customer picks to win (1) or to be placed (2). */
+/** A bet on one runner of a race. `Place` is 1 (to win) or 2 (to be placed). */
 export interface RaceLineItem {
   readonly Id: number | string;
   readonly Place: number;
@@ -33,23 +33,23 @@ export interface GreyhoundHorseBet {
   }[];
 }
 
-/** What changes the order form, or reads it. Every one answers with the whole of it. */
+/** A request that reads or changes the order form. The reply is always the whole order form. */
 export type OrderRequest = ServerRequest<OrderForm>;
 
-/** The time keeps caches from answering. */
+/** The timestamp prevents cached replies. */
 const orderForm = (path: string, values: Values = {}): OrderRequest =>
   get('main', path, { ...values, _: Date.now() }, readOrderForm);
 const sending = (path: string, value: unknown): OrderRequest =>
   silently({ ...postJson('main', path, value), read: readOrderForm });
 
 export const currentOrder = () => silently(orderForm('NoSessionTimeout/getOrder'));
-/** The order form at the present odds. */
+/** The order form at the current odds. */
 export const update = () => silently(orderForm('orderform/update'));
 export const clearOrder = () => orderForm('orderform/Clearorder');
-/** A new order form with the selections of the last one. */
+/** Starts a new order form with the selections of the last one. */
 export const recoverLastOrder = () => orderForm('orderform/RecoverLastOrder');
 
-/** Sent again for a selection that is in the order form, it takes that one out. */
+/** Toggles a selection: the server removes one that the order form contains already. */
 export const addItemById = (itemid: string | number) =>
   silently(orderForm('orderform/additembyid', { itemid }));
 export const addGreyhoundHorseById = (runner: RaceLineItem) =>
@@ -66,22 +66,22 @@ export const changeBank = ({ Index }: TicketEntry) => orderForm('orderform/Chang
 export const changeBetType = (type: number) => orderForm('orderform/ChangeType', { type });
 export const changeMultipleCombinations = (c: number) => orderForm('orderform/Combinations', { c });
 
-/** The stake of the ticket; several singles take it each. */
+/** Sets the total stake, or the same stake for each of several singles. */
 export const changeAmountBet = (total: number) => orderForm('orderform/ChangeTotal', { total });
-/** The stake of one entry. */
+/** Sets the stake of one entry. */
 export const setAmountSelection = ({ IsBet, Index }: TicketEntry, Amount: number) =>
   orderForm(IsBet ? 'NoSessionOrderForm/SetGreyhoundHorseAmount' : 'NoSessionOrderForm/SetAmount', {
     index: Index,
     Amount,
   });
 
-/** The customer's free bets; the answer is no order form. */
+/** The customer's free bets. Unlike the other operations, the reply is not an order form. */
 export const getActiveVouchers = () =>
   get('main', 'orderform/GetUserActiveVouchers', { checkDepositsFB: false, _: Date.now() }, readFreeBets);
 export const addFreebet = (voucherId: string) => orderForm('orderform/AddFreebet', { voucherId });
 export const removeFreebet = () => silently(orderForm('orderform/RemoveFreebet'));
 
-/** Places the bet, asks what the traders say about it, or takes their offer. */
+/** Places the bet. The same request polls a review of the traders, and accepts their offer. */
 export const closeBet = (accepted: C_UserCustomization) =>
   orderForm('orderform/closebet', {
     autoAcceptOddDownChanges: accepted.AutoAcceptOddDownChanges,

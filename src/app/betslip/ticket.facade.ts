@@ -22,10 +22,10 @@ import * as operations from './ticket-operations';
 import { Answer, change, Step, TicketService } from './ticket.service';
 import { TraderReview } from './trader-review';
 
-/** What an action does at once, and what it asks of the server, if anything. */
+/** The handlers of all actions. A returned step is added to the queue of requests. */
 type Actions = { readonly [Type in ActionType]: (action: TicketAction<Type>) => Step | void };
 
-/** The store of the bet slip: whatever changes it is an action. */
+/** The store of the bet slip. All changes are made through `dispatch`. */
 @Service()
 export class TicketFacade {
   readonly #globalVars = inject(GlobalVars);
@@ -71,32 +71,33 @@ export class TicketFacade {
     );
   }
 
-  /** The slip as it is to be shown. */
+  /** The slip as shown, with changed odds marked and the stake that is being typed. */
   get ticket(): C_TicketApuestas {
     return this.#ticket();
   }
 
-  /** The changes of the odds that the customer takes without being asked: "0" any, "1" higher ones, "2" none. */
+  /** The changed odds that the customer accepts without a prompt: "0" all, "1" higher odds only, "2" none. */
   get acceptedChanges(): string {
     const { user, cuotaAccept } = this.#globalVars;
     return user.logged ? cuotaAccept : '0';
   }
 
+  /** Whether the slip has been loaded from the server. */
   get known(): boolean {
     return this.#server.known();
   }
 
-  /** The stake keypad is shown. */
+  /** Whether the stake keypad is shown. */
   get keyboard(): boolean {
     return this.#keypad.shown;
   }
 
-  /** What has been typed of a stake. */
+  /** The stake that is being typed. */
   get typed(): string {
     return this.#keypad.typed;
   }
 
-  /** The ways to bet on these selections. */
+  /** The tabs for the type of bet. */
   get filters() {
     return this.#filters();
   }
@@ -105,7 +106,7 @@ export class TicketFacade {
     return this.filters.find(({ selected }) => selected);
   }
 
-  /** The sizes of system that can be chosen in place of the present one. */
+  /** The other sizes of system that can be chosen. */
   get systemOptions() {
     return this.#systems().filter(({ selected }) => !selected);
   }
@@ -122,33 +123,33 @@ export class TicketFacade {
     return this.#globalVars.licence.quickStakes;
   }
 
-  /** Something that the customer wished is under way: the bet button rests. */
+  /** A request of the customer is pending, and the bet button is disabled. */
   get busy(): boolean {
     return this.#server.busy();
   }
 
-  /** A bet is on its way to the server. */
+  /** A bet is being sent. */
   get placing(): boolean {
     return this.#server.placing();
   }
 
-  /** The page has to wait until the customer is done with the answer of the traders. */
+  /** The traders are reviewing a bet, or the customer has not closed their answer yet. */
   get overaskActived(): boolean {
     const { isOpen, outcome } = this.ticket;
     return !isOpen && outcome !== 'placed';
   }
 
-  /** The seconds left to take an offer of the traders, or a text once it has been taken. */
+  /** The seconds left to accept an offer of the traders, or a text while the acceptance is being sent. */
   get overaskCountdown(): number | string | undefined {
     return this.#review.countdown;
   }
 
-  /** Whether a result is in the slip; a runner to win (1) or to be placed (2), at fixed odds or not. */
+  /** For a runner, `place` is 1 (to win) or 2 (to be placed), and `withOdd` means fixed odds. */
   hasResult(id: string | number | undefined, place?: number, withOdd?: boolean): boolean {
     return this.#selections.has(String(id), place, withOdd);
   }
 
-  /** Whether a bet on the order of the first runners is in the slip. */
+  /** Whether the slip contains a bet on the first runners of a race. */
   hasRaceBet(bet: operations.GreyhoundHorseBet): boolean {
     return holdsRaceBet(this.ticket, bet);
   }
@@ -158,12 +159,12 @@ export class TicketFacade {
     if (step) this.#server.ask(step);
   }
 
-  /** Adds a result that another page or a widget names, or takes it out. */
+  /** Adds or removes a result for another page, a link or a widget. */
   addBetByLink(id: string | number): void {
     this.dispatch({ type: 'TICKET.ADD_BY_ID', payload: id });
   }
 
-  /** Adds the results that are not in the slip yet. */
+  /** Adds those results that the slip does not contain yet. */
   addBets(results: readonly (PickedResult | string)[]): void {
     for (const result of results) {
       const id = typeof result === 'string' ? result : result.NodeId;
@@ -171,18 +172,18 @@ export class TicketFacade {
     }
   }
 
-  /** Remembers, or forgets, that a result was suggested to the customer. */
+  /** Toggles the mark of a result that a widget suggested to the customer. It is used for tracking. */
   addBetsenseSelection(id: string | number): void {
     this.#tracking.toggleSuggestion(String(id));
   }
 
-  /** Saves the stake that was typed; without one, opens the keypad or closes it. */
+  /** Saves `amount`; without one, opens or closes the keypad. */
   toggleKeyboard(amount?: string): void {
     if (amount) return this.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT', payload: amount });
     this.#keypad.toggle();
   }
 
-  /** The customer declines the offer of the traders. */
+  /** Declines the offer of the traders. */
   clearOveraskCountdown(): void {
     this.#review.end('declined');
   }
@@ -238,7 +239,7 @@ export class TicketFacade {
     if (payload) this.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload });
   }
 
-  /** The stake that is being typed is meant for what is in the slip, not for what comes into it now. */
+  /** Saves the stake that is being typed before a selection is added, since the stake is not meant for the new one. */
   #afterStake(step: Step | undefined): Step | undefined {
     if (this.ticket.outcome === 'placed' && !this.busy) this.#dialogs.explainPlaced();
     const stake = step && this.#keypad.leave();
@@ -246,7 +247,7 @@ export class TicketFacade {
     return step;
   }
 
-  /** Lets go of the slip that the customer sees: a bet that is placed in the meantime has to be shown. */
+  /** Replaces the slip that the customer sees, unless another bet was placed meanwhile, which he has to see first. */
   #leaving(send: NonNullable<Step['send']>): Step['send'] {
     const { placedBets } = this.ticket;
     return (ticket) => {
@@ -268,7 +269,7 @@ export class TicketFacade {
     if (now.numberOfSelections) return;
     this.#keypad.close();
     this.#opened.set(false);
-    // An emptied slip lets its free bet go: the next bet would be paid with it.
+    // Otherwise the free bet of an emptied slip would be used for the next bet.
     if (now.hasFreebet && before.numberOfSelections) this.dispatch({ type: 'TICKET.CANCEL_FREEBET' });
   }
 }

@@ -8,28 +8,28 @@ import { isStill } from './is-still';
 import { C_TicketApuestas, OrderForm } from './ticket';
 import { currentOrder, OrderRequest } from './ticket-operations';
 
-/** After so long an answer counts as lost. */
+/** In milliseconds. */
 export const patience = 10_000;
 
-/** One thing to ask the server about the slip. */
+/** A queued request about the slip. Steps run one after another. */
 export interface Step {
-  /** Checked before anything is sent. */
+  /** Checked before the request is created. The step is dropped when this returns false. */
   ready?(): Promise<boolean>;
-  /** Makes the request when its turn has come, for the slip as it is by then; nothing when there is nothing left to do. */
+  /** Creates the request when the step runs, for the slip at that time. Returns undefined when nothing is left to do. */
   send?(ticket: C_TicketApuestas): OrderRequest | undefined;
-  /** Changes the answer before it is shown. */
+  /** Changes the reply before it is shown. */
   reduce?(answer: C_TicketApuestas): C_TicketApuestas;
-  /** Runs after the answer; if that was lost, when the slip shows that the request was carried out. */
+  /** Runs after the reply. If the reply was lost, runs when the reloaded slip shows that the request was carried out. */
   after?(now: C_TicketApuestas, before: C_TicketApuestas): void;
-  /** The result that it puts into the slip or takes out. */
+  /** The result that this step adds (`wanted`) or removes. */
   readonly pick?: { readonly id: string; readonly wanted: boolean };
-  /** The application's own wish, not the customer's. */
+  /** Started by the application, not by the customer. */
   readonly own?: boolean;
-  /** May place a bet. */
+  /** The request may place a bet. */
   readonly places?: boolean;
-  /** Its answer shows the present odds. After any other step, odds that the customer has yet to accept stay marked. */
+  /** The reply removes the marks of changed odds. After other steps the marks stay until the customer accepts the odds. */
   readonly newOdds?: boolean;
-  /** How often it is sent when it gets neither an answer nor an effect; once by default. */
+  /** How often the request is sent while it has neither a reply nor an effect. 1 by default. */
   readonly tries?: number;
 }
 
@@ -37,7 +37,7 @@ interface AskedStep extends Step {
   readonly customer: C_User;
 }
 
-/** A change of what is bet on. A bet that is placed, or with the traders, no longer takes any. */
+/** A step that edits the slip. It is skipped once the bet has been placed or is under review. */
 export const change = (send: NonNullable<Step['send']>, more?: Step): Step => ({
   ...more,
   send: (ticket) => (ticket.isOpen ? send(ticket) : undefined),
@@ -49,34 +49,33 @@ export interface Answer {
 }
 
 /**
- * Speaks to the server about the slip, which the server holds for the session: one request at a time, in the order
- * of the wishes. When an answer is lost nobody knows what the server has done, so the slip is read again before
- * anything else is asked.
+ * Sends the requests about the slip, which the server stores in the session: one at a time, in order. A lost reply
+ * leaves the state of the slip unknown, so the slip is loaded again before the next request.
  */
 @Service()
 export class TicketService extends BaseService {
   readonly #tabs = inject(OtherTabs);
   readonly #empty = new C_TicketApuestas();
   readonly #answer = signal({ ticket: this.#empty, owner: this.globalVars.user });
-  /** Whether the slip is known as the server has it. */
+  /** False when the slip on the server may differ from `ticket`. */
   #certain = false;
   #retry = Subscription.EMPTY;
 
-  /** What is being asked, and after it what waits for its turn. */
+  /** The step in progress, followed by the waiting ones. */
   readonly #queue = signal<readonly AskedStep[]>([]);
-  /** The wishes of a customer who has logged out are not those of the next one. */
+  /** Without the steps of a customer who has logged out since. */
   readonly steps = computed(() => this.#queue().filter((step) => this.#isPresent(step)));
-  /** Something that the customer wished is under way: the bet button rests. */
+  /** A request of the customer is pending. */
   readonly busy = computed(() => this.steps().some(({ own }) => !own));
-  /** A bet is on its way to the server. */
+  /** A bet is being sent. */
   readonly placing = computed(() => this.steps().some(({ places, own }) => places && !own));
   readonly answers = new Subject<Answer>();
-  /** The slip as the server answered last. Whoever logs out leaves nothing to the next customer. */
+  /** The slip of the server's last reply. It is empty after a logout, also for the next customer. */
   readonly ticket = computed(() => {
     const { ticket, owner } = this.#answer();
     return owner === this.globalVars.user ? ticket : this.#empty;
   });
-  /** The server has told this customer's slip. */
+  /** Whether the slip of this customer has been loaded. */
   readonly known = computed(() => this.ticket() !== this.#empty);
 
   ask(step: Step): void {
@@ -85,7 +84,7 @@ export class TicketService extends BaseService {
     if (this.#queue().length === 1) this.#next();
   }
 
-  /** Reads the slip again, whatever is known of it. */
+  /** Loads the slip again, even if it seems to be current. */
   read(): void {
     this.#certain = false;
     this.ask({ own: true });
@@ -110,24 +109,24 @@ export class TicketService extends BaseService {
 
   async #turn(step: AskedStep): Promise<void> {
     if (!this.#isPresent(step) || (step.ready && !(await step.ready()))) return;
-    // He may have logged out in the meantime.
+    // The customer may have logged out in the meantime.
     if (!this.#isPresent(step)) return;
-    // Another tab may have changed the slip since: what may place a bet is asked only of what the server holds now.
+    // Another tab may have changed the slip, so it is loaded again before a bet is placed.
     if ((step.places || !this.#certain) && !(await this.#read(step.own))) return;
     const before = this.ticket();
     const request = step.send?.(before);
     if (!request) return;
-    // A bet is waited for however long it takes.
+    // A request that places a bet has no timeout.
     const { form, failure } = await this.#receive(request, step.places ? undefined : patience);
     if (!step.own || step.places) this.#tabs.send('slip:changed');
-    // Even an emptied slip has something to say.
+    // An empty reply is a fault: even an empty slip has fields.
     if (!form || !Object.keys(form).length) return this.#lookAgain(step, before, failure);
     const answer = C_TicketApuestas.parse(form);
     this.#take(step.reduce?.(answer) ?? answer, step.newOdds);
     step.after?.(this.ticket(), before);
   }
 
-  /** Nobody knows what the server has done. The customer hears of a failure only when nothing has come of his wish. */
+  /** Loads the slip after a lost reply. The customer sees an error only if the request had no effect. */
   async #lookAgain(step: AskedStep, before: C_TicketApuestas, failure: Failure = {}): Promise<void> {
     const hasEnded = isEnding(failure);
     if (hasEnded) this.#tell(failure, step.own);
@@ -144,27 +143,27 @@ export class TicketService extends BaseService {
     else this.#tell(failure, step.own);
   }
 
-  /** Who has asked for nothing hears of the end of the session alone. */
+  /** Reports failures of background steps only when the session has ended (401, 403). */
   #tell(failure: Failure, quiet?: boolean): void {
     if (!quiet || failure.status === 401 || failure.status === 403) this.handleError(failure, EMPTY);
   }
 
-  /** Quietly when the customer has been told already, or has not asked. */
+  /** `quiet` suppresses the error message: the customer has seen one already, or has not started the request. */
   async #read(quiet?: boolean): Promise<boolean> {
     const { form, failure } = await this.#receive(currentOrder(), patience);
     if (form) this.#take(C_TicketApuestas.parse(form));
     else if (failure) this.#tell(failure, quiet);
-    // What says nothing at all counts as an empty slip, but only until the next look.
+    // An empty reply means an empty slip, but it is loaded again before a bet is placed.
     this.#certain &&= Object.keys(form!).length > 0;
     return form !== undefined && form !== null;
   }
 
-  /** Neither an answer nor a failure when the customer has logged out since. */
+  /** Returns neither a form nor a failure when the customer has logged out since. */
   async #receive(request: OrderRequest, longest?: number): Promise<{ form?: OrderForm; failure?: Failure }> {
     const { user } = this.globalVars;
     this.#certain = false;
     let failure: Failure = {};
-    // A bet is placed once, however often the browser sends it.
+    // `payment` adds an id, so that the server places the bet once even if the browser repeats the request.
     const operation = longest ? withoutTimeout(request) : payment(request);
     const answer = this.send(operation, (reason) => void (failure = reason));
     try {

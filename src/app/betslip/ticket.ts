@@ -1,24 +1,24 @@
 import { isRacing } from '../sportsbook/data/races';
 
-/** One bet that stands in the slip on its own: a selection, or a bet on the first runners of a race. */
+/** The common fields of a selection and of a bet on the first runners of a race. */
 interface Entry {
-  /** Its place in its list, from 1. It moves when an entry before it is removed. */
+  /** The position in the list, from 1. It changes when an entry before this one is removed. */
   readonly Index: number;
-  /** The node id of the result that the customer picked; for a race bet, of the race. */
+  /** The node id of the chosen result; for a race bet, that of the race. */
   readonly Id: number;
   readonly SportHandle?: string;
-  /** -1 stands for the starting price of a runner. */
+  /** -1 means the starting price of a runner. */
   readonly Odd: number;
   readonly Amount: number;
   readonly TotalPotentialWin: number;
-  /** Set once the entry has been placed as a bet of its own. */
+  /** Set when the entry has been placed as a bet of its own. */
   readonly TicketNumber?: string;
   readonly LineErrorMessages?: readonly string[];
-  /** False while the customer leaves it out of the bet, though it stays in the slip. */
+  /** False while the customer excludes the entry from the bet. It stays in the slip. */
   readonly IsSelected?: boolean;
-  /** The customer is typing its stake. */
+  /** The customer is typing the stake of this entry. */
   readonly Selected?: boolean;
-  /** The stake to show: what is being typed, or else `Amount`. */
+  /** The stake to show: the text that is being typed, otherwise `Amount`. */
   readonly AmountLocal?: number | string;
 }
 
@@ -36,10 +36,10 @@ export interface TicketLineItem extends Entry {
   readonly LiveStatus?: boolean;
   /** The market is suspended. */
   readonly GameLocked?: boolean;
-  /** It belongs to every bet of a system. */
+  /** A banker is part of every bet of a system. */
   readonly IsBanked?: boolean;
   readonly GreyhoundHorses?: boolean;
-  /** For a runner: to win (1) or to be placed (2). */
+  /** For a runner: 1 to win, 2 to be placed. */
   readonly Place?: number;
 }
 
@@ -53,7 +53,7 @@ export interface TicketRaceBet extends Entry {
   readonly Date: string;
   readonly Paddock: string;
   readonly Ordered: boolean;
-  /** A `Place` of -1 stands for a runner that is not named. */
+  /** A `Place` of -1 means any place, and an empty `Name` any other runner. */
   readonly Participants: readonly { readonly Place: number; readonly Name: string }[];
 }
 
@@ -61,24 +61,24 @@ export type TicketEntry = TicketLineItem | TicketRaceBet;
 
 export const betTypes = { single: 0, combined: 1, system: 2, multiple: 3 } as const;
 
-/** Whether an entry counts in the bet. */
+/** Whether an entry is included in the bet. */
 export const isPlaying = ({ IsSelected }: TicketEntry) => IsSelected !== false;
 
 /**
- * What has become of the slip. The traders look at a bet that is too high for them (pending), offer a lower stake,
- * or refuse it.
+ * The state of the bet. The operator's traders review a high bet (pending), and accept it, offer a lower stake or
+ * reject it.
  */
 export type Outcome = 'open' | 'pending' | 'offer' | 'rejected' | 'placed';
 
-/** How an offer of theirs ends without a bet. */
+/** How an offer of the traders ends without a bet. */
 export type OfferEnd = 'declined' | 'timed-out';
 
-/** What the traders say, by its code on the server. */
+/** The results of a review, by the server's code (0 to 3). */
 const verdicts: readonly Outcome[] = ['pending', 'offer', 'placed', 'rejected'];
 
 export interface OveraskInfo {
   readonly Status: number;
-  /** The stake that an offer allows. */
+  /** The stake that the traders offer. */
   readonly MaxStake?: number;
   readonly ExpiryDate?: string;
 }
@@ -90,20 +90,20 @@ export interface AccaBonus {
   readonly NextLegsThresholdOdds: number;
 }
 
-/** The code by which the server tells that odds have changed. */
+/** The server's error code for changed odds. */
 const oddsChanged = '51937';
 
-/** What the server sends. */
+/** The order form as the server sends it. */
 export type OrderForm = Partial<C_TicketApuestas>;
 
-/** The bet slip: the order form that the server holds for the session. A value that never changes. */
+/** The bet slip, which the server stores in the session as its order form. Immutable. */
 export class C_TicketApuestas {
   readonly LineItems: readonly TicketLineItem[] = [];
   readonly GreyhoundHorsebets: readonly TicketRaceBet[] = [];
   readonly BetType: number = betTypes.single;
-  /** The server offers multiple bets in place of combined ones. */
+  /** The server offers multiple bets instead of combined ones. */
   readonly MultipleChoice: boolean = false;
-  /** How many legs a combined bet may have; 0 when these cannot be combined. */
+  /** The highest number of legs of a combined bet; 0 when the selections cannot be combined. */
   readonly MaxCombinations: number = 0;
   readonly NumberOfResults: number = 0;
   readonly NumberOfBanks: number = 0;
@@ -114,7 +114,7 @@ export class C_TicketApuestas {
   readonly Odd: number = 0;
   /** In hundredths once the bet is placed. */
   readonly TotalPotentialWin: number = 0;
-  /** What it would be without the bonus for accumulators, never in hundredths. */
+  /** The winnings without the bonus for accumulators, never in hundredths. */
   readonly TotalPotentialWinWithoutBoost: number = 0;
   readonly TicketNumber: string = '';
   readonly OrderErrors: Readonly<Record<string, string>> = {};
@@ -124,16 +124,16 @@ export class C_TicketApuestas {
   readonly FreebetInstance?: { readonly Amount: number };
   readonly FreeBetVoucherId?: string;
 
-  /** The slip is shown expanded. */
+  /** Whether the slip is expanded. */
   readonly Opened: boolean = false;
-  /** The total stake to show: what is being typed, or else `Total`. */
+  /** The total stake to show: the text that is being typed, otherwise `Total`. */
   readonly TotalLocal: string = '';
-  /** The customer has declined the offer of the traders, or let it pass. */
+  /** Set when the customer has declined the offer of the traders or let it expire. */
   readonly overaskTimeOut?: OfferEnd;
-  /** The customer has to look at changed odds before anything goes on. */
+  /** The customer has to accept changed odds before he can bet. */
   readonly hasChangesInOdds: boolean = false;
 
-  /** A whole order form: what it leaves out is as in an empty one. */
+  /** Creates a slip from a complete order form. Missing fields get the values of an empty slip. */
   static parse(orderForm: OrderForm): C_TicketApuestas {
     return new C_TicketApuestas().with(orderForm).setSingleTicketNumber();
   }
@@ -146,12 +146,12 @@ export class C_TicketApuestas {
     return [...this.LineItems, ...this.GreyhoundHorsebets];
   }
 
-  /** The entries that count in the bet. */
+  /** The entries that are included in the bet. */
   get playing(): readonly TicketEntry[] {
     return this.entries.filter(isPlaying);
   }
 
-  /** `key` is what `keyOf` says of the entry. */
+  /** `key` comes from `keyOf`. */
   find(key: string): TicketEntry | undefined {
     return this.entries.find((entry) => keyOf(entry) === key);
   }
@@ -181,12 +181,12 @@ export class C_TicketApuestas {
     return Boolean(this.TicketNumber) || this.entries.some(({ TicketNumber }) => TicketNumber);
   }
 
-  /** How many of its bets have been placed, each with its number. */
+  /** The number of placed bets: those that have a ticket number. */
   get placedBets(): number {
     return [this, ...this.entries].filter(({ TicketNumber }) => TicketNumber).length;
   }
 
-  /** What the traders say, or what came of it. It no longer matters when every bet has its number. */
+  /** The result of the traders' review; undefined without one, and when every bet has its ticket number. */
   get #verdict(): Outcome | undefined {
     const isWritten = this.severalSingles ? this.placedBets >= this.playing.length : this.isConfirmed;
     if (isWritten || !this.OveraskInfo) return undefined;
@@ -194,37 +194,37 @@ export class C_TicketApuestas {
     return verdict === undefined || (verdict === 'offer' && this.overaskTimeOut) ? 'rejected' : verdict;
   }
 
-  /** Of several singles some may be placed while the traders look at another one. */
+  /** With several singles, some may be placed while the traders still review another one. */
   get outcome(): Outcome {
     const verdict = this.#verdict;
     if (this.isConfirmed && (!verdict || verdict === 'rejected')) return 'placed';
     return verdict ?? 'open';
   }
 
-  /** Of several singles the traders look at one after another. */
+  /** The one of several singles that the traders are reviewing. They review them one after another. */
   get reviewedSingle(): TicketEntry | undefined {
     if (!this.severalSingles || !['pending', 'offer'].includes(this.outcome)) return undefined;
     return this.playing.find((entry) => !entry.TicketNumber && !entry.LineErrorMessages?.length);
   }
 
-  /** The traders have taken the bet, and its number is still to come. */
+  /** The traders have accepted the bet, but its ticket number has not arrived yet. */
   get awaitsNumber(): boolean {
     return this.#verdict === 'placed';
   }
 
-  /** Still the customer's to change. */
+  /** Whether the customer can still edit the slip. */
   get isOpen(): boolean {
     return this.outcome === 'open';
   }
 
-  /** The total odds as text; "CF" for a bet at the starting price alone. */
+  /** The total odds as text; "CF" for a bet at starting prices only. */
   get amountBet(): string {
     if (this.TotalPotentialWin) return String(this.Odd);
     const sports = this.LineItems.filter(({ SportHandle }) => !isRacing(SportHandle));
     return sports.some(({ IsSelected }) => IsSelected) ? 'N/A' : 'CF';
   }
 
-  /** The server may write the number of a single bet on its entry; here it stands on the ticket. */
+  /** Moves the ticket number of a lone bet from its entry, where some replies have it, to the ticket. */
   setSingleTicketNumber(): C_TicketApuestas {
     const [entry, ...others] = this.entries;
     if (!entry?.TicketNumber || others.length) return this;
@@ -249,25 +249,25 @@ export class C_TicketApuestas {
     });
   }
 
-  /** Of several singles, others have been placed. */
+  /** Whether this single was rejected while others were placed. */
   isRefused(entry: TicketEntry): boolean {
     const isOver = this.severalSingles && this.outcome === 'placed' && !this.awaitsNumber;
     return isOver && isPlaying(entry) && !entry.TicketNumber;
   }
 
-  /** The key of a text when some of several singles have not been placed. */
+  /** A text key when some of several singles have not been placed. */
   get MultisingleError(): string | undefined {
     return this.entries.some((entry) => this.isRefused(entry)) ? 'someNotPlaced' : undefined;
   }
 
-  /** Adds an error when none of several singles was placed, which the server may leave unsaid. */
+  /** Adds an error when none of several singles was placed, since some replies contain none. */
   filterConfirmation(): C_TicketApuestas {
     if (!this.severalSingles || !this.isOpen || this.hasErrors) return this;
     const text = 'Ninguna de las apuestas ha sido confirmada';
     return this.with({ OrderErrors: { '-1': text }, OrderErrorMessages: [text] });
   }
 
-  /** Keeps changed odds marked until the customer has accepted them: the server marks them in one answer only. */
+  /** Copies the marks of changed odds from the slip before, since the server marks them in one reply only. */
   askingLike({ OrderErrors: asked, LineItems: legs }: C_TicketApuestas): C_TicketApuestas {
     const text = asked[oddsChanged];
     if (text === undefined || oddsChanged in this.OrderErrors || !this.isOpen) return this;
@@ -285,7 +285,7 @@ export class C_TicketApuestas {
     });
   }
 
-  /** `accept` is what the customer takes without being asked: "0" any change, "1" higher odds, "2" none. */
+  /** `accept` says which changed odds need no prompt: "0" all, "1" higher odds only, "2" none. */
   markChangesInOdds(accept: string): C_TicketApuestas {
     if (!(oddsChanged in this.OrderErrors)) return this;
     const hasChangesInOdds = this.LineItems.some(
@@ -296,7 +296,7 @@ export class C_TicketApuestas {
   }
 }
 
-/** Identifies an entry. Its `Index` changes when one before it is removed. */
+/** Identifies an entry. `Index` does not, since it changes when another entry is removed. */
 export function keyOf(entry: TicketEntry): string {
   return entry.IsBet ? keyOfRaceBet(entry) : [entry.Id, entry.Place, entry.Odd === -1].join();
 }

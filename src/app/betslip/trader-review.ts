@@ -5,10 +5,10 @@ import { deviceStore, tabStore } from '../core/storage';
 import type { C_TicketApuestas, OfferEnd, OveraskInfo } from './ticket';
 import { TicketService } from './ticket.service';
 
-/** The seconds that the customer has to answer an offer. */
+/** How long an offer is valid. */
 const timeToAnswer = 30;
 
-/** An offer of the traders: how long it still stands, or how it has ended. */
+/** An offer of the traders: the seconds that are left, or how it has ended. */
 interface Offer {
   readonly id: string;
   readonly seconds?: number;
@@ -17,15 +17,15 @@ interface Offer {
 
 const idOf = ({ MaxStake, ExpiryDate }: OveraskInfo) => `${MaxStake} ${ExpiryDate}`;
 
-/** The server does not hear how an offer has ended, and makes it again when the page is loaded anew. */
+/** Storage key of the last ended offer. The server sends an ended offer again after a reload, as it is not notified. */
 const endedOffer = 'endedOffer';
 const ends: readonly OfferEnd[] = ['declined', 'timed-out'];
 const knownEnd = (id: string) => ends.find((end) => tabStore.read(endedOffer) === `${end} ${id}`);
 
-/** Whose bet the traders look at. The server forgets the bet with the session; this outlasts both, and the page. */
+/** Storage key of the customer whose bet is under review. Used to inform him if the server loses the bet with the session. */
 const reviewed = 'betUnderReview';
 
-/** Keeps the time while the traders look at a bet, and while the customer looks at their offer. */
+/** Runs the timers of a review: the polling while it is pending, and the countdown of an offer. */
 @Service()
 export class TraderReview {
   readonly #globalVars = inject(GlobalVars);
@@ -37,18 +37,18 @@ export class TraderReview {
     return this.#server.ticket().outcome === 'offer';
   }
 
-  /** The seconds left to take an offer, or a text once it has been taken. */
+  /** The seconds left to accept an offer, or a text while the acceptance is being sent. */
   get countdown(): number | string | undefined {
     if (!this.#isOffered) return undefined;
     return this.#server.placing() ? 'enviando apuesta' : this.#offer()?.seconds;
   }
 
-  /** How the offer has ended, if it has. */
+  /** How the offer has ended; undefined while it is valid. */
   get offerEnd(): OfferEnd | undefined {
     return this.#isOffered && !this.#server.placing() ? this.#offer()?.end : undefined;
   }
 
-  /** Told of every answer. `askAgain` runs when the traders have had some time. */
+  /** Called with every reply. `askAgain` runs after the polling interval while the review is pending. */
   follow({ outcome, OveraskInfo: info }: C_TicketApuestas, askAgain: () => void): void {
     const id = outcome === 'offer' && info ? idOf(info) : undefined;
     if (id && id === this.#offer()?.id) return;
@@ -59,18 +59,18 @@ export class TraderReview {
     else if (outcome === 'pending') this.#clock = timer(this.#globalVars.tk_close).subscribe(askAgain);
   }
 
-  /** Told of every answer, too. Whether it is the first one that knows nothing of a bet that the traders looked at. */
+  /** Called with every reply. Returns true for the first one that no longer contains the bet under review. */
   hasVanished({ outcome, isOpen, hasErrors }: C_TicketApuestas): boolean {
     if (outcome === 'pending' && this.#customer) deviceStore.write(reviewed, this.#customer);
     return outcome !== 'pending' && this.letGo() && isOpen && !hasErrors;
   }
 
-  /** This customer has not heard yet what has become of his bet. */
+  /** Whether this customer has a bet under review whose result he has not seen. */
   get isAwaited(): boolean {
     return !!this.#customer && deviceStore.read(reviewed) === this.#customer;
   }
 
-  /** Nobody waits for the traders any more. Answers whether this customer did. */
+  /** Removes the record of a bet under review. Returns whether this customer had one. */
   letGo(): boolean {
     const { isAwaited } = this;
     if (isAwaited) deviceStore.remove(reviewed);
@@ -82,7 +82,7 @@ export class TraderReview {
     return logged ? username.toLowerCase() : '';
   }
 
-  /** The customer declines the offer, or has let it pass. */
+  /** Ends the offer: the customer has declined it or let it expire. */
   end(end: OfferEnd): void {
     this.#clock.unsubscribe();
     const offer = this.#offer();
@@ -91,9 +91,9 @@ export class TraderReview {
     tabStore.write(endedOffer, `${end} ${offer.id}`);
   }
 
-  /** By the clock, since a phone at rest counts no seconds. */
+  /** Calculates the seconds from the clock, since timers stop while a phone sleeps. */
   #countDown(id: string): void {
-    // The first second shows the whole time.
+    // One second more, as the first value is shown after a second.
     const until = Date.now() + (timeToAnswer + 1) * 1000;
     this.#clock = interval(1000)
       .pipe(

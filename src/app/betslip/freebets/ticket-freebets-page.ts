@@ -14,7 +14,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 import { getActiveVouchers } from '../ticket-operations';
 
-/** Where the customer stakes a free bet: one of the account's, or one whose code was told elsewhere. */
+/** The dialog to use a free bet: one from the list of the account, or one by its code. */
 @Component({
   selector: 'ticket-freebets-page',
   host: { class: 'small-dialog' },

@@ -8,7 +8,7 @@ import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 interface Rules {
   readonly text: TextKey;
   readonly link: string;
-  /** A page of the operator's site; without one, the application has the conditions itself. */
+  /** A page of the operator's site. Without one, the rules are shown in the application. */
   readonly address?: string;
 }
 
@@ -35,7 +35,7 @@ const rules: Partial<Record<LicenseType, Rules>> = {
   },
 };
 
-/** Where the rules of a bet are to be found. */
+/** The link to the betting rules of the licence. */
 @Component({
   selector: 'betting-rules',
   imports: [TranslateAnyPipe, TranslatePipe],
@@ -70,7 +70,7 @@ const rules: Partial<Record<LicenseType, Rules>> = {
 export class BettingRules {
   readonly #licence = inject(GlobalVars).licenseType;
 
-  /** The customer wants to read the conditions that the application has itself. */
+  /** The customer opens the rules that are shown in the application. */
   readonly open = output();
 
   protected readonly siteAddress = siteAddress;

@@ -10,7 +10,7 @@ const heading = [
   `Nº CONTRATO ${colombia.contractNumber}`,
 ];
 
-/** Colombian customers print their bets, at a desktop. */
+/** Only Colombian customers can print bets, and only on desktops. */
 export const canPrintTickets = ({ isDesktop, licenseType }: GlobalVars): boolean =>
   isDesktop && licenseType === LicenseType.Colombia;
 

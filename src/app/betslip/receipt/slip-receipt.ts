@@ -23,7 +23,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 import { BettingRules } from './betting-rules';
 import { canPrintTickets, printTicket } from './print-ticket';
 
-/** The receipt of a placed bet with the link to the betting rules. Some customers can print it. */
+/** The receipt of a placed bet, with a link to the betting rules and, in Colombia, a print button. */
 @Component({
   selector: 'slip-receipt',
   imports: [
@@ -64,13 +64,13 @@ export class SlipReceipt {
   protected readonly slip = inject(TicketFacade);
   private readonly paper = viewChild.required<ElementRef<HTMLElement>>('paper');
 
-  /** Shows only the link and the button to print: the slip around them shows the bet itself. */
+  /** Shows only the link and the print button, for slips that show the bet themselves. */
   readonly actionsOnly = input(false, { transform: booleanAttribute });
   readonly openRules = output();
 
   protected readonly keyOf = keyOf;
   protected readonly figures = computed(() => figuresOf(this.slip.ticket));
-  /** The bonus of an accumulator, in per cent. */
+  /** The bonus for accumulators, in per cent. */
   protected readonly bonus = computed(() => {
     const { ApplicableAccaBonus, BetType } = this.slip.ticket;
     const factor = BetType === betTypes.single ? 1 : (ApplicableAccaBonus?.CurrentLegsThresholdOdds ?? 1);

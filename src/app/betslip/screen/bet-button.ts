@@ -4,7 +4,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { TicketFacade } from '../ticket.facade';
 import { figuresOf } from './slip-state';
 
-/** Places the bet, saves the stake that is being typed, or takes the offer of the traders. */
+/** Places the bet, saves the stake that is being typed, or accepts the offer of the traders. */
 @Component({
   selector: 'bet-button',
   imports: [ParseStakeMoney, TranslatePipe],

@@ -18,10 +18,10 @@ import { TicketFacade } from '../ticket.facade';
 
 const latePanels = new LazyParts(() => import('./slip-panels'));
 
-/** What fits into the small bar. */
+/** The highest number of selections that the collapsed bar can show. */
 const fewSelections = 2;
 
-/** The bet slip, in the form that the screen and its content ask for. */
+/** The bet slip: a column on desktops, a sheet or a small bar on phones. */
 @Component({
   selector: 'bet-slip',
   imports: [RenderWhenIdle, NgComponentOutlet],
@@ -42,21 +42,21 @@ export class BetSlip {
   readonly #slip = inject(TicketFacade);
   readonly #stack = inject(PageStack);
 
-  /** Beside the page instead of over it. */
+  /** Shown beside the page instead of over it. */
   readonly column = input(false, { transform: booleanAttribute });
 
   protected readonly panels = latePanels.inject({ inView: inject(SideMenus).asColumns() });
   protected readonly ticket = computed(() => this.#slip.ticket);
 
-  /** An open sheet stays one while selections are taken out of it. */
+  /** An open sheet stays a sheet while selections are removed from it. */
   protected readonly isLarge = linkedSignal<C_TicketApuestas, boolean>({
     source: () => this.#slip.ticket,
     computation: ({ Opened, numberOfSelections }, before) =>
       numberOfSelections > fewSelections || (Opened && before?.value === true),
   });
   /**
-   * How many selections the customer is building a bet of. Nothing until the server has told the slip, as what was
-   * in it before is no news, nor while it shows what became of a bet.
+   * The number of selections while the customer edits the slip. Undefined until the slip has been loaded, so that its
+   * first content does not count as a change, and while the slip shows the result of a bet.
    */
   readonly #count = computed(() => {
     const { isOpen, numberOfSelections } = this.#slip.ticket;
@@ -64,17 +64,17 @@ export class BetSlip {
   });
 
   constructor() {
-    // Whoever goes to another page, or back, wants to see it.
+    // After a navigation the slip must not cover the new page.
     effect(() => {
       if (this.#stack.top()) untracked(() => this.#show(false));
     });
     this.#onChange(this.#count, (count, before) => {
       if (count === undefined || before === undefined) return;
-      // The first selection shows the slip; the next one leaves the customer with the page.
+      // The first selection opens the slip, so that the customer notices it. Further ones leave the page visible.
       if (count > before && before <= fewSelections) this.#show(before === 0 && count === 1);
       if (count < before && !this.isLarge()) this.#show(false);
     });
-    // A bet that was refused must not look like one that was placed.
+    // A closed slip after sending a bet looks like success, so a rejected bet opens the slip.
     this.#onChange(
       () => this.#slip.placing,
       (isPlacing) => {
@@ -92,7 +92,7 @@ export class BetSlip {
     });
   }
 
-  /** In the column all of it is always there. */
+  /** Has no effect in the column, which always shows the whole slip. */
   #show(all: boolean): void {
     const { ticket } = this.#slip;
     if (!this.column() && ticket.Opened !== all)

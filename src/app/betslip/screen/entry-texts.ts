@@ -4,7 +4,7 @@ import { raceBetTypes, TicketEntry, TicketRaceBet } from '../ticket';
 
 type Translate = (key: string) => string;
 
-/** Such as "1ºCentella 2ºRayo", or "Centella, Rayo" in any order. */
+/** The runners of a race bet, such as "1ºCentella 2ºRayo", or "Centella, Rayo" when they may finish in any order. */
 function arrival({ Participants, Ordered }: TicketRaceBet, translate: Translate): string {
   const names = Participants.map(({ Place, Name }) =>
     Place === -1 ? Name || translate('anyOtherRunner') : `${translate(`${Place}º`)}${Name}`,
@@ -12,7 +12,7 @@ function arrival({ Participants, Ordered }: TicketRaceBet, translate: Translate)
   return names.join(Ordered ? ' ' : ', ');
 }
 
-/** What an entry of the slip bets on. Markets and events may be keys of texts. */
+/** The texts of an entry. Names of markets and events may be text keys. */
 export function textsOf(entry: TicketEntry, licence: LicenseType, translate: Translate) {
   if (entry.IsBet)
     return {

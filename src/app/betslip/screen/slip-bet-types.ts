@@ -4,7 +4,7 @@ import type { BetTypeTab } from '../bet-choices';
 import { betTypes } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 
-/** The ways to bet on the selections of the slip. */
+/** The tabs for the type of bet. */
 @Component({
   selector: 'slip-bet-types',
   imports: [SbFilter],
@@ -20,7 +20,7 @@ import { TicketFacade } from '../ticket.facade';
 })
 export class SlipBetTypes {
   protected readonly slip = inject(TicketFacade);
-  /** Systems need more selections than the small bar has room for. */
+  /** False in the collapsed bar, which holds too few selections for a system. */
   readonly withSystem = input(true);
 
   protected readonly tabs = computed(() =>

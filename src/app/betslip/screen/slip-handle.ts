@@ -4,23 +4,23 @@ import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 import { SlipSummary } from './slip-summary';
 
-/** How far a finger may stray in a tap. */
+/** How far a finger may move during a tap, in pixels. */
 const slack = 6;
 
 interface Drag {
   readonly from: number;
-  /** How far the panel was down when the drag began. */
+  /** The offset of the panel when the drag began, in pixels. */
   readonly start: number;
   readonly range: number;
   offset: number;
 }
 
-/** The top line of a panel that opens upwards from the edge of the screen: a tap or a drag opens and closes it. */
+/** The top line of the panel at the lower edge of the screen. A tap or a drag opens and closes the panel. */
 @Component({
   selector: 'slip-handle',
   imports: [SlipSummary, TolvanIcon, TranslatePipe],
   host: {
-    // Otherwise a mouse may begin to drag a picture of the page below.
+    // Prevents that a mouse drags an image of the page below.
     '(mousedown)': '$event.preventDefault()',
     '(pointerdown)': 'begin($event)',
     '(pointermove)': 'move($event)',
@@ -55,7 +55,7 @@ export class SlipHandle {
   #drag?: Drag;
   #wasDragged = false;
 
-  /** A mouse ends its drag with a click; those of a keyboard have no detail. */
+  /** Ignores the click that follows a drag with the mouse. Clicks from the keyboard have a `detail` of 0. */
   protected tap({ detail }: MouseEvent): void {
     const endsDrag = detail > 0 && this.#wasDragged;
     if (!endsDrag) this.#show(!this.open());
@@ -63,7 +63,7 @@ export class SlipHandle {
 
   protected begin({ clientY, pointerId }: PointerEvent): void {
     this.#wasDragged = false;
-    // However fast the finger leaves the handle.
+    // Continues the drag when the finger leaves the handle.
     this.#element.setPointerCapture(pointerId);
     const range = this.panel().offsetHeight - this.#element.offsetHeight;
     const start = this.open() ? 0 : range;
@@ -81,7 +81,7 @@ export class SlipHandle {
     this.panel().style.transform = `translateY(${drag.offset}px)`;
   }
 
-  /** From where it was left, the panel goes on to the nearer end. */
+  /** After a drag, the panel opens or closes completely, whichever is nearer. */
   protected end(): void {
     const drag = this.#drag;
     this.#drag = undefined;

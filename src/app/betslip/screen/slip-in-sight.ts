@@ -4,8 +4,8 @@ import { PageStack } from '../../platform/page-stack';
 import { TicketFacade } from '../ticket.facade';
 
 /**
- * Whether the slip has to be seen whatever page is in front: a bet is under way, or what became of it was told on this
- * page. Whoever opens another page after that has seen it.
+ * Whether the slip must be visible on every page: while a bet is being placed or reviewed, and afterwards while its
+ * result is shown, until the customer opens another page.
  */
 export function injectSlipInSight(): Signal<boolean> {
   const slip = inject(TicketFacade);

@@ -3,7 +3,7 @@ import { GlobalVars } from '../../core/global-vars';
 import { KeyBoardComponent } from '../../ui/keypad/key-board';
 import { TicketFacade } from '../ticket.facade';
 
-/** The keypad, while the customer types a stake on it. */
+/** The keypad for stakes. */
 @Component({
   selector: 'slip-keypad',
   imports: [KeyBoardComponent],

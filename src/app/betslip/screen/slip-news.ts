@@ -7,7 +7,7 @@ import type { C_TicketApuestas } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 import { errorOf, SlipState, stateOf } from './slip-state';
 
-/** What is said in each state, by the keys of its texts. */
+/** The announced texts for each state, as text keys. */
 const messages: Partial<Record<SlipState, (ticket: C_TicketApuestas) => readonly string[]>> = {
   errors: (ticket) => [errorOf(ticket)],
   'odds-changed': () => ['newOdds'],
@@ -21,8 +21,8 @@ const messages: Partial<Record<SlipState, (ticket: C_TicketApuestas) => readonly
 };
 
 /**
- * Tells those who can't see the slip what happens in it. Screen readers say what changes in a region that they know: it
- * stands here before there is any news.
+ * Announces changes of the slip to screen readers. They announce changes only in a live region that exists already, so
+ * this element is always rendered.
  */
 @Component({
   selector: 'slip-news',

@@ -4,16 +4,16 @@ import { marksOf } from '../is-still';
 import type { C_TicketApuestas, OfferEnd, TicketEntry } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 
-/** What the customer meets in the slip. */
+/** The state of the slip as the customer sees it. */
 export type SlipState =
   | 'empty'
   | 'building'
-  /** Something keeps the bet from being placed. */
+  /** An error prevents the bet. */
   | 'errors'
   | 'odds-changed'
-  /** The traders look at the bet. */
+  /** The traders review the bet. */
   | 'pending'
-  /** They offer a lower stake. */
+  /** The traders offer a lower stake. */
   | 'offer'
   | 'rejected'
   | OfferEnd
@@ -28,10 +28,10 @@ export function stateOf(ticket: C_TicketApuestas): SlipState {
   return ticket.hasChangesInOdds ? 'odds-changed' : 'building';
 }
 
-/** None of several singles was placed: the server's code, and our own. */
+/** The error codes for several singles of which none was placed: the server's and our own. */
 const noneConfirmed = ['51934', '-1'];
 
-/** What keeps the bet from being placed, as a text or its key. */
+/** The error that prevents the bet, as a text or a text key. */
 export function errorOf({ OrderErrors, OrderErrorMessages }: C_TicketApuestas): string {
   return noneConfirmed.includes(Object.keys(OrderErrors)[0]) ? 'noneConfirmed' : OrderErrorMessages[0];
 }
@@ -41,7 +41,7 @@ export function injectSlipState(): Signal<SlipState> {
   return computed(() => stateOf(slip.ticket));
 }
 
-/** What the main button does in each state; in the others there is none. */
+/** The action of the main button in each state; undefined where there is no such button. */
 export const mainActions = {
   empty: undefined,
   building: 'TICKET.PLACE_BET',
@@ -56,8 +56,8 @@ export const mainActions = {
 } as const satisfies Readonly<Record<SlipState, string | undefined>>;
 
 /**
- * All that a press on the slip's buttons would agree to, for a `PressGuard`. Odds count only where the customer is
- * asked about them; elsewhere he has taken their changes beforehand.
+ * All that the customer would agree to with a click on the slip's buttons, as the value for `[clickGuard]`. Odds are
+ * part of it only while the customer has to accept changed odds.
  */
 export function meaningOf({ ticket, keyboard }: TicketFacade): string {
   const state = keyboard ? 'typing' : stateOf(ticket);
@@ -67,7 +67,7 @@ export function meaningOf({ ticket, keyboard }: TicketFacade): string {
   return JSON.stringify([state, terms, entries]);
 }
 
-/** Winnings grow with the stake; the server tells them for the one that it knows. */
+/** Scales the server's winnings, which are for the saved stake, to the stake that is shown. */
 function inProportion(winnings: number, known: number, shown: unknown): number {
   const stake = amountOf(shown) ?? 0;
   if (stake === known) return winnings;
@@ -85,7 +85,7 @@ export interface Figures {
 
 const sumOf = (amounts: readonly number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
 
-/** Of several singles some may have been refused. Placed bets tell their winnings in hundredths. */
+/** Sums up only the placed ones of several singles. The winnings of placed bets are in hundredths. */
 function placedFigures({ entries, severalSingles, ...ticket }: C_TicketApuestas): Figures {
   if (!severalSingles) return { stake: ticket.Total, winnings: ticket.TotalPotentialWin / 100 };
   const placed = entries.filter(({ TicketNumber }) => TicketNumber);
@@ -95,7 +95,7 @@ function placedFigures({ entries, severalSingles, ...ticket }: C_TicketApuestas)
   };
 }
 
-/** What is staked, and what that can win: with the stake that is being typed, or that the traders offer. */
+/** The stake and the possible winnings, for the stake that is being typed or that the traders offer. */
 export function figuresOf(ticket: C_TicketApuestas): Figures {
   const { playing, outcome, reviewedSingle, OveraskInfo, Total, TotalLocal, TotalPotentialWin } = ticket;
   if (ticket.isConfirmed && !reviewedSingle) return placedFigures(ticket);

@@ -4,7 +4,7 @@ import type { TextKey } from '../../core/text-key';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TicketFacade } from '../ticket.facade';
 
-/** The slip in one line: how many selections it holds, and their odds together. */
+/** The slip in one line: the number of selections and their total odds. */
 @Component({
   selector: 'slip-summary',
   host: { '[attr.title]': 'null' },
@@ -58,6 +58,6 @@ import { TicketFacade } from '../ticket.facade';
 })
 export class SlipSummary {
   protected readonly slip = inject(TicketFacade);
-  /** The key of the word beside the number. */
+  /** The text beside the number. */
   readonly title = input.required<TextKey>();
 }

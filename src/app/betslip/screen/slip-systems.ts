@@ -3,7 +3,7 @@ import { SbGridFilter } from '../../ui/bars/sb-grid-filter';
 import type { SystemBetOption } from '../bet-choices';
 import { TicketFacade } from '../ticket.facade';
 
-/** The size of the bets of a system, and the others to choose from. */
+/** The choice of how many legs each bet of a system has. */
 @Component({
   selector: 'slip-systems',
   imports: [SbGridFilter],

@@ -2,7 +2,7 @@ import { ApplicationRef, Component, computed, inject, input, output } from '@ang
 import { ParseStakeMoney } from '../../core/format/parse-money';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-/** Shows a stake; a tap opens the keypad for it, or closes it. */
+/** Shows a stake. A click opens or closes the keypad for it. */
 @Component({
   selector: 'stake-button',
   imports: [ParseStakeMoney, TranslatePipe],
@@ -75,17 +75,17 @@ import { TranslatePipe } from '../../core/translate-pipe';
 export class StakeButton {
   readonly #application = inject(ApplicationRef);
 
-  /** Nothing while no stake counts. */
+  /** Undefined while an error is shown instead of the stake. */
   readonly amount = input<number | string>();
   readonly note = input('');
-  /** It is being typed. */
+  /** The customer is typing this stake. */
   readonly selected = input(false);
   readonly disabled = input(false);
   readonly press = output();
 
   protected readonly isLong = computed(() => String(this.amount() ?? '').length > 6);
 
-  /** Where the first digits follow at once, the keypad has to be there for them, and to know whose stake it is. */
+  /** Renders at once, so that digits typed directly after the click reach the keypad. */
   protected pressed(): void {
     this.press.emit();
     this.#application.tick();

@@ -9,7 +9,7 @@ import { SlipKeypad } from './slip-keypad';
 import { StakeButton } from './stake-button';
 import { TicketStake } from './ticket-stake';
 
-/** The stake, and the way on: to bet, or past what keeps the customer from it. */
+/** The stake and the main button, which places the bet or accepts an error or changed odds. */
 @Component({
   selector: 'ticket-actions',
   imports: [
@@ -32,14 +32,14 @@ export class TicketActions {
   protected readonly meaning = computed(() => meaningOf(this.slip));
   protected readonly error = computed(() => errorOf(this.slip.ticket));
 
-  /** Past what keeps the customer from his bet. */
+  /** Runs the main action, which clears the error or accepts the changed odds. */
   protected goOn(): void {
     const type = mainActions[this.state()];
     if (type && !this.slip.busy) this.slip.dispatch({ type });
   }
 
   protected toggleFreebet(event: Event): void {
-    // The switch follows the slip.
+    // The switch shows the state of the slip, which changes with the server's reply.
     event.preventDefault();
     const { hasFreebet } = this.slip.ticket;
     this.slip.dispatch({ type: hasFreebet ? 'TICKET.CANCEL_FREEBET' : 'TICKET.TOGGLE_FREEBET' });

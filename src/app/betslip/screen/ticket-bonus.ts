@@ -5,7 +5,7 @@ import type { AccaBonus } from '../ticket';
 
 const percentage = (factor: number) => Math.round(100 * factor - 100);
 
-/** Tells how much more an accumulator pays, and what would raise that. A tap explains it. */
+/** Shows the bonus for accumulators and how to raise it. A click opens an explanation. */
 @Component({
   selector: 'ticket-bonus',
   imports: [TolvanIcon, TranslatePipe],
@@ -64,7 +64,7 @@ const percentage = (factor: number) => Math.round(100 * factor - 100);
 })
 export class TicketBonusComponent {
   readonly bonus = input.required<AccaBonus>();
-  /** How many there are in the bet; nothing where that is to be seen elsewhere. */
+  /** The number of selections; undefined where it is shown elsewhere. */
   readonly selections = input<number>();
   readonly apply = output();
 

@@ -7,7 +7,7 @@ import { SelectionList } from './selection-list';
 import { TicketActions } from './ticket-actions';
 import { TicketOutcome } from './ticket-outcome';
 
-/** The slip of one or two selections on phones: a bar that opens to just the height that it needs. */
+/** The slip of one or two selections on phones: a bar that opens to the height of its content. */
 @Component({
   selector: 'ticket-collapsed',
   imports: [ClickGuardDirective, SlipBetTypes, SlipHandle, SelectionList, TicketActions, TicketOutcome],
@@ -38,7 +38,7 @@ export class TicketCollapsedComponent {
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly slip = inject(TicketFacade);
 
-  /** Whoever scrolls the page wants to see it, but not in the middle of a stake. */
+  /** Closes the slip when the customer scrolls the page, but not while he types a stake. */
   protected leave(touched: EventTarget | null): void {
     const { ticket, keyboard } = this.slip;
     if (ticket.Opened && !keyboard && !this.element.contains(touched as Node))

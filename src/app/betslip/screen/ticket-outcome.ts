@@ -22,7 +22,7 @@ import { BetButton } from './bet-button';
 import { SelectionList } from './selection-list';
 import { figuresOf, injectSlipState, meaningOf } from './slip-state';
 
-/** What became of a bet that was sent, and what the customer can do about it. */
+/** The result of a bet that was sent, and the actions for it. */
 @Component({
   selector: 'ticket-outcome',
   imports: [
@@ -41,9 +41,9 @@ import { figuresOf, injectSlipState, meaningOf } from './slip-state';
 export class TicketOutcome {
   protected readonly slip = inject(TicketFacade);
 
-  /** There is room for the selections of a placed bet. */
+  /** Whether the selections of a placed bet are shown from the start. */
   readonly roomy = input(false);
-  /** The customer declines an offer of the traders. */
+  /** The customer declines the offer of the traders. */
   readonly decline = output();
 
   protected readonly canPrint = canPrintTickets(inject(GlobalVars));
@@ -59,7 +59,7 @@ export class TicketOutcome {
   private readonly head = viewChild.required<ElementRef<HTMLElement>>('head');
 
   constructor() {
-    // The button that was pressed is gone.
+    // The clicked button, which had the focus, no longer exists.
     afterRenderEffect(() => {
       if (this.state() && isFocusLost()) focusOn(this.head().nativeElement);
     });

@@ -12,7 +12,7 @@ import { textsOf } from './entry-texts';
 import { winningsOfEntry } from './slip-state';
 import { StakeButton } from './stake-button';
 
-/** One selection of the slip, with its own stake where it is a bet of its own. */
+/** One selection of the slip. With several singles it shows its own stake. */
 @Component({
   selector: 'ticket-selection',
   imports: [FormatOdd, OddsChange, ParseStakeMoney, StakeButton, TolvanIcon, TranslatePipe],
@@ -27,13 +27,13 @@ export class TicketSelectionComponent {
   protected readonly slip = inject(TicketFacade);
 
   readonly lineItem = input.required<TicketEntry>();
-  /** Its stake can be typed here where it is a bet of its own. */
+  /** Shows the stake of the selection when the slip holds several singles. */
   readonly withStake = input(true);
-  /** Says whether it is a banker. */
+  /** Shows whether the selection is a banker. */
   readonly withBanker = input(true);
 
   protected readonly closed = computed(() => !this.slip.ticket.isOpen);
-  /** The customer leaves it out of the bet. */
+  /** The customer has excluded the selection from the bet. */
   protected readonly off = computed(() => !isPlaying(this.lineItem()));
   protected readonly banked = computed(
     () =>
@@ -62,7 +62,7 @@ export class TicketSelectionComponent {
   protected selectAmount(): void {
     if (this.typing()) return;
     this.slip.dispatch({ type: 'LINE_ITEM.SELECT', payload: this.lineItem() });
-    // Once the keypad has taken its room.
+    // After the keypad has opened.
     setTimeout(() => this.#element.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), 300);
   }
 }

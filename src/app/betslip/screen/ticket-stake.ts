@@ -3,7 +3,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { TicketFacade } from '../ticket.facade';
 import { StakeButton } from './stake-button';
 
-/** The stake of the ticket; a tap opens the keypad for it, or closes it. */
+/** The total stake. A click opens or closes the keypad for it. */
 @Component({
   selector: 'ticket-stake',
   imports: [StakeButton, TranslatePipe],
@@ -29,7 +29,7 @@ export class TicketStake {
     const { severalSingles, selectedLine } = this.slip.ticket;
     return this.slip.keyboard && !(severalSingles && selectedLine);
   });
-  /** What is typed for several singles is the stake of every one, not their sum. */
+  /** With several singles, the typed amount is the stake of each one, not their sum. */
   protected readonly typesEach = computed(
     () => this.typing() && this.slip.ticket.severalSingles && this.slip.typed !== '',
   );

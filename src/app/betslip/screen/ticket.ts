@@ -42,7 +42,7 @@ export class TicketComponent {
 
   readonly column = input(false, { transform: booleanAttribute });
 
-  /** Other singles of the slip may have been placed, which the customer has to see. */
+  /** Keeps the slip open when other singles have been placed, since the customer has to see them. */
   protected decline(): void {
     if (this.slip.ticket.isConfirmed) this.slip.clearOveraskCountdown();
     else this.clear();

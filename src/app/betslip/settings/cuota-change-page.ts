@@ -5,7 +5,7 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { OddsAcceptance } from './odds-acceptance';
 
-/** Where a link leads the customer to choose which changes of the odds are accepted. Then it goes on to the home page. */
+/** Opened by a link to choose which changed odds are accepted. Leads to the home page afterwards. */
 @Component({
   selector: 'page-cuota-change',
   imports: [OddsAcceptance, PageLayout, UserSectionTitle],

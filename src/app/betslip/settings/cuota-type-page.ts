@@ -16,7 +16,7 @@ const formats: readonly Choice<OddType, TextKey>[] = [
   { value: 'ame', name: 'tOddAme' },
 ];
 
-/** How odds are written, and which of their changes the bet slip accepts. Every choice holds at once. */
+/** The settings for the format of odds and for accepting changed odds. Each choice is saved at once. */
 @Component({
   selector: 'cuota-type-page',
   imports: [OddsAcceptance, PageLayout, RadioList, TranslatePipe, UserSectionTitle],

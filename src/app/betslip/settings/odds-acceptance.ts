@@ -11,7 +11,7 @@ const choices: readonly Choice<string, TextKey>[] = [
   { value: '2', name: 'cuotachange2' },
 ];
 
-/** Which changes of the odds the bet slip accepts without asking. */
+/** The choice of which changed odds the bet slip accepts without a prompt. */
 @Component({
   selector: 'odds-acceptance',
   imports: [RadioList],
@@ -28,7 +28,7 @@ export class OddsAcceptance {
   readonly #customerChoices = inject(CustomerChoices);
   protected readonly globalVars = inject(GlobalVars);
 
-  /** The server keeps the new choice. */
+  /** The server has saved the new choice. */
   readonly saved = output();
 
   protected readonly choices = choices;
