@@ -55,10 +55,10 @@ export interface Payloads {
 }
 
 export type ActionType = keyof Payloads;
-type Carrying<Payload> = [Payload] extends [void]
+type WithPayload<Payload> = [Payload] extends [void]
   ? { readonly payload?: void }
   : { readonly payload: Payload };
 
 export type TicketAction<Type extends ActionType = ActionType> = {
-  [Each in Type]: { readonly type: Each } & Carrying<Payloads[Each]>;
+  [Each in Type]: { readonly type: Each } & WithPayload<Payloads[Each]>;
 }[Type];

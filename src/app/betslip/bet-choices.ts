@@ -19,11 +19,11 @@ export interface SystemBetOption {
 }
 
 export function betTypeTabs(ticket: C_TicketApuestas, licence: LicenseType): BetTypeTab[] {
-  const { BetType, MaxCombinations: most } = ticket;
+  const { BetType, MaxCombinations: maxLegs } = ticket;
   const tabs: Omit<BetTypeTab, 'selected'>[] = [
     { name: 'tSen', value: betTypes.single, disabled: false },
-    { name: 'tAcu', value: betTypes.combined, disabled: most < (BetType === betTypes.single ? 2 : 1) },
-    { name: 'tMul', value: betTypes.system, disabled: most < 3 },
+    { name: 'tAcu', value: betTypes.combined, disabled: maxLegs < (BetType === betTypes.single ? 2 : 1) },
+    { name: 'tMul', value: betTypes.system, disabled: maxLegs < 3 },
   ];
   return tabs
     .filter(({ value }) => value !== betTypes.system || licence !== LicenseType.Nacional)
@@ -31,14 +31,14 @@ export function betTypeTabs(ticket: C_TicketApuestas, licence: LicenseType): Bet
 }
 
 /** `word` is shown after the number of bets. */
-export function systemBetOptions(ticket: C_TicketApuestas, word = ''): SystemBetOption[] {
+export function systemBetOptions(ticket: C_TicketApuestas, betsText = ''): SystemBetOption[] {
   if (ticket.BetType !== betTypes.system) return [];
-  const free = ticket.NumberOfResults - ticket.NumberOfBanks;
-  const largest = Math.min(free - 1, ticket.MaxCombinations);
-  return Array.from({ length: Math.max(largest - 1, 0) }, (_, index) => {
+  const nonBankers = ticket.NumberOfResults - ticket.NumberOfBanks;
+  const maxSize = Math.min(nonBankers - 1, ticket.MaxCombinations);
+  return Array.from({ length: Math.max(maxSize - 1, 0) }, (_, index) => {
     const size = index + 2;
     const selected = size === ticket.Combinations;
-    const bets = selected ? ` : ${ticket.TotalBets} ${word}` : '';
-    return { text: `${size}/${free}${bets}`, value: String(size), selected };
+    const bets = selected ? ` : ${ticket.TotalBets} ${betsText}` : '';
+    return { text: `${size}/${nonBankers}${bets}`, value: String(size), selected };
   });
 }

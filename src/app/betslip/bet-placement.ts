@@ -4,13 +4,13 @@ import { BalancesService } from '../core/balances.service';
 import { GlobalVars } from '../core/global-vars';
 import { silently } from '../core/http/server-request';
 import type { C_UserCustomization } from '../core/models/user';
-import { isStill } from './is-still';
+import { isSameBet } from './same-bet';
 import { SlipDialogs } from './slip-dialogs';
 import { SlipTracking } from './slip-tracking';
 import { StakeKeypad } from './stake-keypad';
 import type { C_TicketApuestas } from './ticket';
 import { closeBet } from './ticket-operations';
-import { Answer, patience, Step, TicketService } from './ticket.service';
+import { Answer, replyTimeoutMs, Step, TicketService } from './ticket.service';
 import { TraderReview } from './trader-review';
 
 /** Places bets. While the traders review a bet, polls the server for their decision. */
@@ -25,10 +25,10 @@ export class BetPlacement {
   readonly #tracking = inject(SlipTracking);
 
   /** A bet has been sent from this tab, and its result has not been tracked yet. */
-  #isSent = false;
+  #awaitsResult = false;
 
   /** Handles a click on the bet button. `seen` is the slip that the customer saw at that moment. */
-  press(seen: C_TicketApuestas): Step | void {
+  place(seen: C_TicketApuestas): Step | void {
     const { user } = this.#globalVars;
     const { isTyping } = this.#keypad;
     const isReady = seen.outcome === 'offer' || (seen.isOpen && (isTyping || !seen.hasChangesInOdds));
@@ -38,52 +38,52 @@ export class BetPlacement {
     const cost = seen.hasFreebet ? 0 : (seen.OveraskInfo?.MaxStake ?? seen.Total);
     // The setting at the time of the click applies, also when the customer changes it before the bet is sent.
     const { customization } = user;
-    return this.#placing({
-      ready: () => this.#canPay(cost),
-      send: (ticket) => this.#sendAsSeen(seen, ticket, customization),
+    return this.#placementStep({
+      canSend: () => this.#canPay(cost),
+      createRequest: (ticket) => this.#requestIfUnchanged(seen, ticket, customization),
     });
   }
 
   /** Refreshes the balance before refusing a bet: winnings and deposits from elsewhere arrive without an event. */
   async #canPay(cost: number): Promise<boolean> {
     const { user } = this.#globalVars;
-    const isPoor = () => user.balance < cost;
-    if (isPoor()) await this.#balanceKnown();
-    if (isPoor() && user === this.#globalVars.user) void this.#dialogs.openDeposits();
-    return !isPoor();
+    const isTooLow = () => user.balance < cost;
+    if (isTooLow()) await this.#refreshBalance();
+    if (isTooLow() && user === this.#globalVars.user) void this.#dialogs.openDeposits();
+    return !isTooLow();
   }
 
-  follow({ now, before }: Answer): void {
-    this.#review.follow(now, () => this.#server.ask(this.#askTraders()));
-    if (this.#review.hasVanished(now)) void this.#tellLost();
-    if (!this.#isSent) return;
+  onAnswer({ now, before }: Answer): void {
+    this.#review.onAnswer(now, () => this.#server.enqueue(this.#pollReview()));
+    if (this.#review.isLost(now)) void this.#showReviewLost();
+    if (!this.#awaitsResult) return;
     this.#tracking.placement(now, before);
     // An outdated balance on screen may be the reason why the stake was too high.
     if (now.isOpen && now.hasErrors) this.#balances.refreshBalance(true);
-    this.#isSent = now.outcome === 'pending' || now.outcome === 'offer';
+    this.#awaitsResult = now.outcome === 'pending' || now.outcome === 'offer';
   }
 
   /** The customer has closed the bet: its result is no longer reported. */
-  letGo(): void {
-    this.#review.letGo();
-    this.#isSent = false;
+  forget(): void {
+    this.#review.forget();
+    this.#awaitsResult = false;
   }
 
   /** The server has dropped a bet under review, as it does when the session ends. */
-  async #tellLost(): Promise<void> {
+  async #showReviewLost(): Promise<void> {
     // This request also finds out whether the session has ended, which is then reported.
-    await this.#balanceKnown();
+    await this.#refreshBalance();
     this.#dialogs.showReviewLost();
   }
 
-  #balanceKnown(): Promise<unknown> {
-    return firstValueFrom(race(this.#balances.refreshBalance(true), timer(patience)));
+  #refreshBalance(): Promise<unknown> {
+    return firstValueFrom(race(this.#balances.refreshBalance(true), timer(replyTimeoutMs)));
   }
 
   /** Sends the bet only if the slip is still the one that the customer saw when he clicked. */
-  #sendAsSeen(seen: C_TicketApuestas, ticket: C_TicketApuestas, accepted: C_UserCustomization) {
-    if (isStill(seen, ticket, accepted)) {
-      this.#isSent = true;
+  #requestIfUnchanged(seen: C_TicketApuestas, ticket: C_TicketApuestas, accepted: C_UserCustomization) {
+    if (isSameBet(seen, ticket, accepted)) {
+      this.#awaitsResult = true;
       return closeBet(accepted);
     }
     // The slip itself shows errors and results.
@@ -92,16 +92,16 @@ export class BetPlacement {
   }
 
   /** Polls only while the review is pending: after an offer, the same request would accept the offer. */
-  #askTraders(): Step {
+  #pollReview(): Step {
     const { user } = this.#globalVars;
-    return this.#placing({
-      own: true,
-      send: ({ outcome }) =>
+    return this.#placementStep({
+      isBackground: true,
+      createRequest: ({ outcome }) =>
         user.logged && outcome === 'pending' ? silently(closeBet(user.customization)) : undefined,
     });
   }
 
-  #placing(step: Step): Step {
-    return { ...step, places: true, reduce: (answer) => answer.filterConfirmation() };
+  #placementStep(step: Step): Step {
+    return { ...step, placesBet: true, mapAnswer: (answer) => answer.filterConfirmation() };
   }
 }

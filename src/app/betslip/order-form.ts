@@ -2,23 +2,23 @@ import * as read from '../core/read';
 import type { AccaBonus, OrderForm, OveraskInfo, TicketLineItem, TicketRaceBet } from './ticket';
 
 /** Fields that the application adds. The server does not send them. */
-type Added = 'Selected' | 'AmountLocal';
-type SentLine = Omit<TicketLineItem, Added>;
-type SentRaceBet = Omit<TicketRaceBet, Added>;
+type AddedField = 'Selected' | 'AmountLocal';
+type SentLine = Omit<TicketLineItem, AddedField>;
+type SentRaceBet = Omit<TicketRaceBet, AddedField>;
 
-const word = read.withDefault(read.text, '');
-const count = read.withDefault(read.number, 0);
-const texts = read.list(word);
+const textOrEmpty = read.withDefault(read.text, '');
+const numberOrZero = read.withDefault(read.number, 0);
+const textList = read.list(textOrEmpty);
 
 const entry = {
-  Index: count,
-  Id: count,
+  Index: numberOrZero,
+  Id: numberOrZero,
   SportHandle: read.text,
-  Odd: count,
-  Amount: count,
-  TotalPotentialWin: count,
+  Odd: numberOrZero,
+  Amount: numberOrZero,
+  TotalPotentialWin: numberOrZero,
   TicketNumber: read.text,
-  LineErrorMessages: read.optional(texts),
+  LineErrorMessages: read.optional(textList),
   IsSelected: read.flag,
 };
 
@@ -43,16 +43,16 @@ const readLine = read.record<SentLine>({
 const readRaceBet = read.record<SentRaceBet>({
   ...entry,
   IsBet: () => true,
-  BetType: count,
-  Date: word,
-  Paddock: word,
+  BetType: numberOrZero,
+  Date: textOrEmpty,
+  Paddock: textOrEmpty,
   Ordered: read.withDefault(read.flag, false),
-  Participants: read.list(read.record({ Place: read.withDefault(read.number, -1), Name: word })),
+  Participants: read.list(read.record({ Place: read.withDefault(read.number, -1), Name: textOrEmpty })),
 });
 
 /** The texts of errors by their codes. */
 const readErrors = (sent: unknown): Record<string, string> =>
-  Object.fromEntries(Object.entries(Object(sent) as object).map(([code, text]) => [code, word(text)]));
+  Object.fromEntries(Object.entries(Object(sent) as object).map(([code, text]) => [code, textOrEmpty(text)]));
 
 /** An empty reply stays an empty object, so that callers can tell it from an empty slip. */
 export const readOrderForm: read.Reader<OrderForm> = read.record({
@@ -71,7 +71,7 @@ export const readOrderForm: read.Reader<OrderForm> = read.record({
   TotalPotentialWinWithoutBoost: read.number,
   TicketNumber: read.text,
   OrderErrors: read.optional(readErrors),
-  OrderErrorMessages: read.optional(texts),
+  OrderErrorMessages: read.optional(textList),
   OveraskInfo: read.optional(
     read.record<OveraskInfo>({
       // A review without a status counts as a rejected bet.
@@ -83,10 +83,10 @@ export const readOrderForm: read.Reader<OrderForm> = read.record({
   ApplicableAccaBonus: read.optional(
     read.record<AccaBonus>({
       CurrentLegsThresholdOdds: read.withDefault(read.number, 1),
-      NextLegsThreshold: count,
+      NextLegsThreshold: numberOrZero,
       NextLegsThresholdOdds: read.withDefault(read.number, 1),
     }),
   ),
-  FreebetInstance: read.optional(read.record({ Amount: count })),
+  FreebetInstance: read.optional(read.record({ Amount: numberOrZero })),
   FreeBetVoucherId: read.text,
 });

@@ -19,17 +19,17 @@ import type { ActionType, TicketAction } from './actions';
 import { mainActions, meaningOf, stateOf } from './screen/slip-state';
 import { slipOfPage, SlipViews } from './slip-view';
 import { NextRace } from './testing/next-race';
-import { Witness } from './testing/witness';
-import { isPlaying, TicketEntry } from './ticket';
+import { BetAudit } from './testing/bet-audit';
+import { isIncluded, TicketEntry } from './ticket';
 import { TicketFacade } from './ticket.facade';
 import { TicketService } from './ticket.service';
 
-/** To look at a walk that failed, set `first` to its seed and `walks` to 1. */
-const first = 1;
-const walks = 2000;
-const steps = 30;
-/** Whoever presses sooner after a change, in milliseconds, means what was there before. */
-const reading = 450;
+/** To debug a failed walk, set `firstSeed` to its seed and `walkCount` to 1. */
+const firstSeed = 1;
+const walkCount = 2000;
+const stepsPerWalk = 30;
+/** A click sooner after a change is meant for what was shown before. */
+const readingTimeMs = 450;
 
 const start = Date.parse('2027-03-10T18:00:00Z');
 const world = new World({ now: start, elapsed: () => (vi.isFakeTimers() ? Date.now() - start : 0) });
@@ -46,25 +46,26 @@ const results = events
 
 const race = new NextRace(new Visitor(world));
 
-/** A customer who does this and that with the slip, over a bad network. */
+/** Runs random actions of a customer on the slip, over an unreliable network. */
 class Walk {
   readonly random: Random;
   readonly globalVars: GlobalVars;
   readonly store: TicketFacade;
-  readonly #taken: string[] = [];
+  readonly #actionNames: string[] = [];
   readonly #visitor = new Visitor(world);
-  readonly #witness = new Witness(this.#visitor);
+  readonly #audit = new BetAudit(this.#visitor);
   readonly #network: UnreliableNetwork;
   readonly #guard = new ClickGuard();
-  /** What the buttons of the slip do, and since when. */
-  readonly #meaning: Signal<string>;
-  #shown = '';
+  /** What the buttons of the slip do. */
+  readonly #guardValue: Signal<string>;
+  /** The last value of `#guardValue`, and the time of its change. */
+  #shownValue = '';
   #shownSince = 0;
-  /** What the customer had read when he began to press. Pressing on and on, he reads nothing more. */
-  #read = '';
-  #lastPress = 0;
-  /** Tells the slip that another tab has changed it. */
-  #hear: () => void = () => undefined;
+  /** The value that the customer had read at the first of several quick clicks. He reads nothing between them. */
+  #readValue = '';
+  #lastClick = 0;
+  /** Notifies the slip of a change in another tab. */
+  #notifyTabChange: () => void = () => undefined;
 
   constructor(readonly seed: number) {
     this.random = new Random(seed);
@@ -73,81 +74,84 @@ class Walk {
     sessionStorage.clear();
     vi.setSystemTime(start);
     Object.assign(customer, { bets: [], vouchers, customizations: { ...customizations } });
-    // Every other day the servers write their answers in all the ways that they may.
+    // With odd seeds the server varies the form of its replies.
     world.patch({ manners: seed % 2 && seed }, this.#visitor.session);
-    this.#calm();
+    this.#resetWorld();
     this.#open();
     this.globalVars = TestBed.inject(GlobalVars);
     const openDialog = async () => ({ closed: Promise.resolve(this.login()) });
     this.globalVars.rootScope = { openDialog } as unknown as RootScope;
     const store = (this.store = TestBed.inject(TicketFacade));
-    this.#meaning = computed(() => meaningOf(store));
+    this.#guardValue = computed(() => meaningOf(store));
     this.#login();
-    this.do({ type: 'TICKET.INIT' });
+    this.dispatch({ type: 'TICKET.INIT' });
     for (const id of results.slice(1, 3)) this.tap(id);
   }
 
   async run(): Promise<void> {
-    for (let step = 0; step < steps; step += 1) {
+    for (let step = 0; step < stepsPerWalk; step += 1) {
       const [name, , act] = this.random.pick(chances);
-      this.#taken.push(name);
+      this.#actionNames.push(name);
       await act(this);
-      await this.pass(this.random.pick([0, stepMs, stepMs, 1500, 1500, 1500, 7000]));
+      await this.advance(this.random.pick([0, stepMs, stepMs, 1500, 1500, 1500, 7000]));
     }
     this.#network.isUnreliable = false;
-    this.#hear();
+    this.#notifyTabChange();
     await this.#settle(10_000);
     this.login();
-    this.#witness.compare(this.store.ticket);
+    this.#audit.compareWithServer(this.store.ticket);
     await this.#betAgain();
   }
 
-  do<Type extends ActionType>(action: TicketAction<Type>): void {
+  dispatch<Type extends ActionType>(action: TicketAction<Type>): void {
     this.store.dispatch(action);
   }
 
   tap(NodeId = this.random.pick(results)): void {
-    this.#saveTyped();
-    this.#witness.wish(this.store.hasResult(NodeId) ? 'remove' : 'add', [NodeId, undefined, false].join());
-    this.do({ type: 'TICKET.ADD_BY_ID', payload: { NodeId } });
+    this.#expectTypedStake();
+    this.#audit.expectChange(
+      this.store.hasResult(NodeId) ? 'remove' : 'add',
+      [NodeId, undefined, false].join(),
+    );
+    this.dispatch({ type: 'TICKET.ADD_BY_ID', payload: { NodeId } });
   }
 
   tapRunner(): void {
-    this.#saveTyped();
+    this.#expectTypedStake();
     const runners = [race.runner(0, 1, false), race.runner(0, 1, true), race.runner(1, 2, true)];
     const payload = this.random.pick(runners);
     const { Id, Place, OpenPrice } = payload;
     const isIn = this.store.hasResult(Id, Place, !OpenPrice);
-    this.#witness.wish(isIn ? 'remove' : 'add', [Id, Place, OpenPrice].join());
-    this.do({ type: 'TICKET.ADD_RACE_BY_ID', payload });
+    this.#audit.expectChange(isIn ? 'remove' : 'add', [Id, Place, OpenPrice].join());
+    this.dispatch({ type: 'TICKET.ADD_RACE_BY_ID', payload });
   }
 
   betOnRace(): void {
-    this.#saveTyped();
-    this.#witness.wish('add', 'race');
-    this.do({ type: 'TICKET.PLACE_RACE_BET', payload: race.forecast() });
+    this.#expectTypedStake();
+    this.#audit.expectChange('add', 'race');
+    this.dispatch({ type: 'TICKET.PLACE_RACE_BET', payload: race.forecast() });
   }
 
   remove(entry = this.#anyEntry()): void {
     if (!entry) return;
-    this.#witness.wish('remove', entry);
-    this.do({ type: 'TICKET.DELETE', payload: entry });
+    this.#audit.expectChange('remove', entry);
+    this.dispatch({ type: 'TICKET.DELETE', payload: entry });
   }
 
-  /** Leaves an entry out of the bet, or takes it in again. */
+  /** Excludes an entry from the bet or includes it again. */
   tick(entry = this.#anyEntry()): void {
     if (!entry) return;
-    this.#witness.wish('tick', entry);
-    this.do({ type: 'LINE_ITEM.TICK', payload: { ...entry, IsSelected: !isPlaying(entry) } });
+    this.#audit.expectChange('tick', entry);
+    this.dispatch({ type: 'LINE_ITEM.TICK', payload: { ...entry, IsSelected: !isIncluded(entry) } });
   }
 
   bank(entry = this.#anyEntry()): void {
     if (!entry || entry.IsBet) return;
-    this.#witness.wish('bank', entry);
-    this.do({ type: 'LINE_ITEM.BANK', payload: { ...entry, IsBanked: !entry.IsBanked } });
+    this.#audit.expectChange('bank', entry);
+    this.dispatch({ type: 'LINE_ITEM.BANK', payload: { ...entry, IsBanked: !entry.IsBanked } });
   }
 
-  /** The customer opens the older view of the slip, or goes back to the page. */
+  /** Switches between the older slip and the current one. */
   changeView(): void {
     const views = TestBed.inject(SlipViews);
     this.closeSlip();
@@ -155,100 +159,102 @@ class Walk {
   }
 
   changeType(payload = this.random.between(0, 2)): void {
-    this.#witness.wish('type', String(payload));
-    this.do({ type: 'TICKET.CHANGE_BET_TYPE', payload });
+    this.#audit.expectChange('type', String(payload));
+    this.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload });
   }
 
-  /** A tap where the slip has its main button, whatever that does by now. */
-  press(): void {
+  /** Clicks the place of the main button, whatever the button does by now. */
+  clickMainButton(): void {
     const { ticket } = this.store;
     const type = mainActions[stateOf(ticket)];
     const now = Date.now();
-    if (now - this.#lastPress >= reading) this.#read = now - this.#shownSince >= reading ? this.#shown : '';
-    this.#lastPress = now;
+    if (now - this.#lastClick >= readingTimeMs)
+      this.#readValue = now - this.#shownSince >= readingTimeMs ? this.#shownValue : '';
+    this.#lastClick = now;
     if (!type || !this.#guard.takes()) return;
-    const hasRead = this.#read === this.#shown;
-    if (type === 'TICKET.DELETE_ALL') return hasRead ? this.leave(type) : this.do({ type });
-    this.#saveTyped();
-    if (hasRead) this.#witness.press(ticket, this.globalVars.cuotaAccept);
-    this.do({ type });
+    const hasRead = this.#readValue === this.#shownValue;
+    if (type === 'TICKET.DELETE_ALL') return hasRead ? this.closeBet(type) : this.dispatch({ type });
+    this.#expectTypedStake();
+    if (hasRead) this.#audit.recordClick(ticket, this.globalVars.cuotaAccept);
+    this.dispatch({ type });
   }
 
-  /** In a hurry, or out of habit. */
-  async pressAgain(times: number): Promise<void> {
-    this.press();
+  /** Clicks the main button several times in quick succession. */
+  async clickRepeatedly(times: number): Promise<void> {
+    this.clickMainButton();
     for (let more = 1; more < times; more += 1) {
-      await this.pass(this.random.between(120, 400));
-      this.press();
+      await this.advance(this.random.between(120, 400));
+      this.clickMainButton();
     }
   }
 
-  leave(type: 'TICKET.DELETE_ALL' | 'TICKET.KEEP_SELECTIONS'): void {
-    this.#witness.leave(this.store.ticket);
-    this.do({ type });
+  closeBet(type: 'TICKET.DELETE_ALL' | 'TICKET.KEEP_SELECTIONS'): void {
+    this.#audit.recordClosing(this.store.ticket);
+    this.dispatch({ type });
   }
 
   chooseStake(entry = this.#anyEntry()): void {
     if (!entry) return;
-    this.#saveTyped();
-    this.do({ type: 'LINE_ITEM.SELECT', payload: entry });
-    if (this.store.ticket.selectedLine?.Id !== entry.Id) this.#witness.fail('another stake is chosen');
+    this.#expectTypedStake();
+    this.dispatch({ type: 'LINE_ITEM.SELECT', payload: entry });
+    if (this.store.ticket.selectedLine?.Id !== entry.Id)
+      this.#audit.fail('the stake of another entry is selected');
   }
 
   type(text = this.random.pick(['2', '2.5', '30', '120', '160', '250'])): void {
-    if (this.store.keyboard) this.do({ type: 'KEYBOARD.UPDATE_AMOUNT_LOCAL', payload: text });
+    if (this.store.keyboard) this.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT_LOCAL', payload: text });
   }
 
-  /** Where there is a field, there is no keypad. */
+  /** A slip has either a text field or a keypad for the stake. */
   typeInField(payload = this.random.pick(['', '4', '45', '130'])): void {
     if (this.store.keyboard || this.store.ticket.hasFreebet) return;
-    this.do({ type: 'TICKET.UPDATE_AMOUNT', payload });
-    this.#saveTyped();
+    this.dispatch({ type: 'TICKET.UPDATE_AMOUNT', payload });
+    this.#expectTypedStake();
   }
 
-  pressOk(): void {
+  clickOk(): void {
     if (!this.store.keyboard) return;
-    this.#saveTyped();
+    this.#expectTypedStake();
     this.store.toggleKeyboard(this.store.typed);
   }
 
   closeSlip(): void {
-    this.#saveTyped();
-    this.do({ type: 'TICKET.CLOSE' });
+    this.#expectTypedStake();
+    this.dispatch({ type: 'TICKET.CLOSE' });
   }
 
-  /** Whatever is done next may save the stake that the keypad shows, for the bet that is marked. */
-  #saveTyped(): void {
+  /** The next action may save the stake that is being typed. */
+  #expectTypedStake(): void {
     const { typed, ticket } = this.store;
-    if (typed) this.#witness.wish(`stake ${Number(typed)}`, ticket.selectedLine ?? 'all');
+    if (typed) this.#audit.expectChange(`stake ${Number(typed)}`, ticket.selectedLine ?? 'all');
   }
 
-  /** The customer has the slip open in a second tab as well. */
-  actElsewhere(): void {
-    // What crosses another request on its way is out of anybody's hands.
+  /** Changes the slip in a second tab. */
+  actInOtherTab(): void {
+    // Simultaneous changes from two tabs have no defined order, so they are not tested.
     if (this.#network.pending || this.store.busy) return;
     if (this.random.pick([true, false])) {
       this.#visitor.get(`orderform/additembyid?itemid=${this.random.pick(results)}`);
-      this.#hear();
+      this.#notifyTabChange();
     }
-    // Not every browser lets its tabs talk.
+    // Some browsers do not support messages between tabs.
     else this.#visitor.get('orderform/ChangeTotal?total=50');
   }
 
-  /** The slip is emptied first, as the application does it. */
+  /** Empties the slip before the logout, as the application does. */
   logout(): void {
     this.#visitor.get('orderform/Clearorder');
-    this.#witness.logout();
+    this.#audit.recordLogout();
     this.#visitor.get('account/logOff');
     this.globalVars.user = new C_User(false);
-    this.do({ type: 'TICKET.INIT' });
+    this.dispatch({ type: 'TICKET.INIT' });
   }
 
   login(): void {
     if (!this.globalVars.user.logged) this.#login();
   }
 
-  oddsMove(odds: Record<string, number | null>): void {
+  changeOdds(odds: Record<string, number | null>): void {
     world.patch({ odds }, this.#visitor.session);
   }
 
@@ -267,13 +273,13 @@ class Walk {
     TestBed.resetTestingModule();
     testOperator(this.#visitor, { PLATFORM: 'smartphone' }, (answer, url) => {
       const watched = new Observable<HttpResponse<string>>((receiver) =>
-        this.#witness.watch(url, () => answer.subscribe(receiver)),
+        this.#audit.check(url, () => answer.subscribe(receiver)),
       );
       return this.#network.send(watched, url);
     });
     const tabs = {
       send: () => undefined,
-      on: (_name: string, answer: () => void) => (this.#hear = answer),
+      on: (_name: string, answer: () => void) => (this.#notifyTabChange = answer),
     };
     TestBed.configureTestingModule({
       providers: [
@@ -292,48 +298,48 @@ class Walk {
     });
   }
 
-  async pass(time: number): Promise<void> {
-    await this.#look();
+  async advance(time: number): Promise<void> {
+    await this.#checkAfterStep();
     for (let left = time; left > 0; left -= stepMs) {
       vi.advanceTimersByTime(Math.min(left, stepMs));
-      await this.#look();
+      await this.#checkAfterStep();
     }
   }
 
-  async #look(): Promise<void> {
-    // Whatever follows from that without taking time.
+  async #checkAfterStep(): Promise<void> {
+    // Runs all pending microtasks.
     for (let turn = 0; turn < 16; turn += 1) await undefined;
-    const meaning = this.#meaning();
-    if (meaning !== this.#shown) [this.#shown, this.#shownSince] = [meaning, Date.now()];
-    this.#guard.show(meaning);
-    if (!this.#network.pending && !this.store.busy) this.#witness.forget();
-    // What stands in the field is saved by itself.
-    if (!this.store.keyboard) this.#saveTyped();
-    const { failure } = this.#witness;
-    if (failure) throw new Error(`${failure}; seed ${this.seed}: ${this.#taken.join(', ')}`);
+    const value = this.#guardValue();
+    if (value !== this.#shownValue) [this.#shownValue, this.#shownSince] = [value, Date.now()];
+    this.#guard.show(value);
+    if (!this.#network.pending && !this.store.busy) this.#audit.reset();
+    // The text of the stake field is saved after a pause.
+    if (!this.store.keyboard) this.#expectTypedStake();
+    const { failure } = this.#audit;
+    if (failure) throw new Error(`${failure}; seed ${this.seed}: ${this.#actionNames.join(', ')}`);
   }
 
-  /** Lets the time pass until nothing is under way any more. */
+  /** Advances the time until no request is pending. */
   async #settle(time = 0): Promise<void> {
-    await this.pass(time);
+    await this.advance(time);
     const { steps } = TestBed.inject(TicketService);
-    const isUnderWay = () => this.#network.pending || steps().length;
-    for (let more = 0; isUnderWay() && more < 100; more += 1) await this.pass(stepMs);
+    const isPending = () => this.#network.pending || steps().length;
+    for (let more = 0; isPending() && more < 100; more += 1) await this.advance(stepMs);
   }
 
-  #calm(): void {
-    this.oddsMove(Object.fromEntries(results.map((id) => [id, null])));
+  #resetWorld(): void {
+    this.changeOdds(Object.fromEntries(results.map((id) => [id, null])));
     world.traders = [];
     customer.balance = 300;
   }
 
-  /** Nothing that has happened may keep the customer from betting just what he wants. */
+  /** After any sequence of actions, the customer must be able to place the bet that he wants. */
   async #betAgain(): Promise<void> {
-    this.#calm();
+    this.#resetWorld();
     this.globalVars.user.balance = customer.balance;
-    const before = this.#witness.bets.length;
-    this.#taken.push('begin anew');
-    this.leave('TICKET.DELETE_ALL');
+    const before = this.#audit.bets.length;
+    this.#actionNames.push('start a new bet');
+    this.closeBet('TICKET.DELETE_ALL');
     await this.#settle();
     for (const id of results.slice(3)) this.tap(id);
     await this.#settle();
@@ -341,23 +347,23 @@ class Walk {
     this.remove(first);
     this.chooseStake(third);
     this.type('3');
-    this.pressOk();
+    this.clickOk();
     this.remove(second);
     await this.#settle(1000);
-    // The odds may have changed.
-    for (let presses = 0; presses < 3 && this.store.ticket.isOpen; presses += 1) {
-      this.press();
+    // More than one click is needed when odds have changed.
+    for (let clicks = 0; clicks < 3 && this.store.ticket.isOpen; clicks += 1) {
+      this.clickMainButton();
       await this.#settle(1000);
     }
-    const placed = this.#witness.bets.slice(before).map(({ legs, stake }) => `${stake} on ${legs[0].id}`);
+    const placed = this.#audit.bets.slice(before).map(({ legs, stake }) => `${stake} on ${legs[0].id}`);
     const isDone = this.store.ticket.isConfirmed && !this.store.overaskActived;
     if (!isDone || placed.join() !== `3 on ${third?.Id}`)
-      this.#witness.fail(`wanted 3 on the last of three, and got ${placed.join() || 'nothing'}`);
-    await this.pass(0);
+      this.#audit.fail(`expected 3 on the last of three selections, got ${placed.join() || 'nothing'}`);
+    await this.advance(0);
   }
 }
 
-/** Everything that can happen to a slip, and how often compared with the rest. */
+/** All actions, with their relative frequency. */
 const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
   ['tap', 7, (walk) => walk.tap()],
   [
@@ -374,14 +380,14 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
   ['make a banker', 2, (walk) => walk.bank()],
   ['bet on the first two of a race', 1, (walk) => walk.betOnRace()],
   ['remove', 1, (walk) => walk.remove()],
-  ['clear all', 1, (walk) => walk.leave('TICKET.DELETE_ALL')],
-  ['keep selections', 6, (walk) => walk.leave('TICKET.KEEP_SELECTIONS')],
+  ['clear all', 1, (walk) => walk.closeBet('TICKET.DELETE_ALL')],
+  ['keep selections', 6, (walk) => walk.closeBet('TICKET.KEEP_SELECTIONS')],
 
   ['open keypad', 2, ({ store }) => store.keyboard || store.toggleKeyboard()],
   ['open keypad of a bet', 2, (walk) => walk.chooseStake()],
   ['type', 4, (walk) => walk.type()],
   ['type in the field', 3, (walk) => walk.typeInField()],
-  ['press ok', 3, (walk) => walk.pressOk()],
+  ['click ok', 3, (walk) => walk.clickOk()],
   ['close keypad', 1, ({ store }) => store.keyboard && store.toggleKeyboard()],
   ['close slip', 1, (walk) => walk.closeSlip()],
   ['change bet type', 3, (walk) => walk.changeType()],
@@ -389,7 +395,7 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
     'change system',
     1,
     (walk) =>
-      walk.do({
+      walk.dispatch({
         type: 'TICKET.SET_NEW_MULTIPLE_SELECTION',
         payload: { value: '3' },
       }),
@@ -397,35 +403,35 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
   [
     'add freebet',
     1,
-    (walk) => walk.do({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode: 'FB5FUTBOL' } }),
+    (walk) => walk.dispatch({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode: 'FB5FUTBOL' } }),
   ],
-  ['cancel freebet', 1, (walk) => walk.do({ type: 'TICKET.CANCEL_FREEBET' })],
+  ['cancel freebet', 1, (walk) => walk.dispatch({ type: 'TICKET.CANCEL_FREEBET' })],
 
-  ['press the button', 12, (walk) => walk.press()],
-  ['press twice', 3, (walk) => walk.pressAgain(2)],
-  ['press on', 2, (walk) => walk.pressAgain(5)],
+  ['click the main button', 12, (walk) => walk.clickMainButton()],
+  ['click twice', 3, (walk) => walk.clickRepeatedly(2)],
+  ['click repeatedly', 2, (walk) => walk.clickRepeatedly(5)],
   ['decline offer', 1, ({ store }) => store.clearOveraskCountdown()],
-  ['look again', 2, (walk) => walk.do({ type: 'TICKET.UPDATE' })],
+  ['refresh', 2, (walk) => walk.dispatch({ type: 'TICKET.UPDATE' })],
   [
     'change odds rule',
     1,
     (walk) =>
-      walk.do({
+      walk.dispatch({
         type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE',
         payload: String(walk.random.between(0, 2)),
       }),
   ],
   [
-    'odds move',
+    'change odds',
     2,
-    (walk) => walk.oddsMove({ [walk.random.pick(results)]: walk.random.pick([0, 1.5, 2, 3, 4]) }),
+    (walk) => walk.changeOdds({ [walk.random.pick(results)]: walk.random.pick([0, 1.5, 2, 3, 4]) }),
   ],
   [
-    'traders look',
+    'review by the traders',
     5,
     ({ random }) => (world.traders = [random.pick(['accepted', 'offer', 'offer', 'rejected'] as const)]),
   ],
-  ['act in another tab', 2, (walk) => walk.actElsewhere()],
+  ['act in another tab', 2, (walk) => walk.actInOtherTab()],
   ['change the view', 2, (walk) => walk.changeView()],
   ['log out', 1, (walk) => walk.logout()],
 ];
@@ -437,7 +443,7 @@ describe('the bet slip', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  it('places what the customer saw when he pressed, once, whatever happens on the way', async () => {
-    for (let seed = first; seed < first + walks; seed += 1) await new Walk(seed).run();
+  it('places exactly the bets that the customer saw and clicked, after any sequence of actions', async () => {
+    for (let seed = firstSeed; seed < firstSeed + walkCount; seed += 1) await new Walk(seed).run();
   });
 });

@@ -22,7 +22,7 @@ export class SlipDialogs {
   readonly #afterLogin = inject(AfterLogin);
   readonly #money = inject(ParseMoney);
   readonly #views = inject(SlipViews);
-  #offersDeposit = false;
+  #isDepositOffered = false;
 
   /** Returns whether the customer has logged in. He stays with his bet: a page to open after the login is dropped. */
   async login(): Promise<boolean> {
@@ -38,8 +38,8 @@ export class SlipDialogs {
 
   /** Offers a deposit when the balance is too low for the bet. */
   async openDeposits(): Promise<void> {
-    if (this.#offersDeposit) return;
-    this.#offersDeposit = true;
+    if (this.#isDepositOffered) return;
+    this.#isDepositOffered = true;
     const balance = this.#money.transform(this.#globalVars.user.balance, 'any');
     const { openDeposits } = this.#views.current;
     const wantsToDeposit = await this.#prompts.confirm({
@@ -47,7 +47,7 @@ export class SlipDialogs {
       ok: 'depositBalance',
       cancel: 'tCancel',
     });
-    this.#offersDeposit = false;
+    this.#isDepositOffered = false;
     if (wantsToDeposit) openDeposits(this.#globalVars.rootScope);
   }
 

@@ -9,7 +9,7 @@ import { update } from './ticket-operations';
 import { Step, TicketService } from './ticket.service';
 
 /** A bet that was sent keeps its odds, so there is nothing to refresh. */
-const isAtRest = ({ isOpen, awaitsNumber }: C_TicketApuestas) => !isOpen && !awaitsNumber;
+const isFinal = ({ isOpen, awaitsNumber }: C_TicketApuestas) => !isOpen && !awaitsNumber;
 
 /** Refreshes the slip: odds change, and other tabs of the browser edit the same slip. */
 @Service()
@@ -21,30 +21,34 @@ export class SlipRefresh {
   readonly #destroyed = inject(DestroyRef);
 
   /** `shown` returns the slip as the customer sees it, `needsAnswer` whether a message of it must be answered first. */
-  start(shown: () => C_TicketApuestas, waits: () => boolean): void {
+  start(shown: () => C_TicketApuestas, needsAnswer: () => boolean): void {
     const { isDesktop, tk_desk_rt, tk_rt } = this.#globalVars;
-    const whileAlive = takeUntilDestroyed<unknown>(this.#destroyed);
-    const isMoving = () => {
+    const untilDestroyed = takeUntilDestroyed<unknown>(this.#destroyed);
+    const canRefresh = () => {
       const ticket = shown();
-      return ticket.numberOfSelections > 0 && !waits() && !isAtRest(ticket);
+      return ticket.numberOfSelections > 0 && !needsAnswer() && !isFinal(ticket);
     };
-    let known: C_TicketApuestas | undefined;
+    let previous: C_TicketApuestas | undefined;
     /** A new message stays for at least one interval, since the next reply may remove it. */
-    const isNews = () => {
-      const [before, { hasErrors, hasChangesInOdds }] = [known, shown()];
-      known = this.#server.ticket();
-      return known !== before && (hasErrors || hasChangesInOdds);
+    const hasNewMessage = () => {
+      const [before, { hasErrors, hasChangesInOdds }] = [previous, shown()];
+      previous = this.#server.ticket();
+      return previous !== before && (hasErrors || hasChangesInOdds);
     };
     const refresh = () =>
-      this.#server.ask({ own: true, newOdds: true, send: () => (isMoving() ? update() : undefined) });
+      this.#server.enqueue({
+        isBackground: true,
+        refreshesOdds: true,
+        createRequest: () => (canRefresh() ? update() : undefined),
+      });
 
     timer(0, isDesktop ? tk_desk_rt : tk_rt)
-      .pipe(whileAlive)
+      .pipe(untilDestroyed)
       .subscribe(() => {
-        if (!isNews() && !this.#server.steps().length && isMoving()) refresh();
+        if (!hasNewMessage() && !this.#server.steps().length && canRefresh()) refresh();
       });
     fromEvent(this.#document, 'visibilitychange')
-      .pipe(whileAlive)
+      .pipe(untilDestroyed)
       .subscribe(() => {
         if (this.#document.hidden) return;
         this.#server.read();
@@ -56,7 +60,7 @@ export class SlipRefresh {
   }
 
   /** Loads the current odds when the customer asks for them. */
-  look(): Step {
-    return { newOdds: true, send: (ticket) => (isAtRest(ticket) ? undefined : update()) };
+  refreshStep(): Step {
+    return { refreshesOdds: true, createRequest: (ticket) => (isFinal(ticket) ? undefined : update()) };
   }
 }

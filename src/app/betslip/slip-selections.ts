@@ -4,7 +4,7 @@ import { systemBetOptions } from './bet-choices';
 import { SlipTracking } from './slip-tracking';
 import {
   C_TicketApuestas,
-  isPlaying,
+  isIncluded,
   keyOf,
   keyOfRaceBet,
   raceBetTypes,
@@ -23,13 +23,14 @@ import {
   RaceLineItem,
   removeItemByIndex,
 } from './ticket-operations';
-import { change, Step, TicketService } from './ticket.service';
+import { editStep, Step, TicketService } from './ticket.service';
 
 type Ids = ReadonlySet<string>;
-const areSame = (a: Ids, b: Ids) => a.size === b.size && [...a].every((id) => b.has(id));
+const areEqual = (a: Ids, b: Ids) => a.size === b.size && [...a].every((id) => b.has(id));
 
-const holds = ({ LineItems }: C_TicketApuestas, id: string) => LineItems.some(({ Id }) => String(Id) === id);
-const holdsRunner = ({ LineItems }: C_TicketApuestas, id: string, place: number, withOdd: boolean) =>
+const containsResult = ({ LineItems }: C_TicketApuestas, id: string) =>
+  LineItems.some(({ Id }) => String(Id) === id);
+const containsRunner = ({ LineItems }: C_TicketApuestas, id: string, place: number, withOdd: boolean) =>
   LineItems.some(({ Id, Place, Odd }) => String(Id) === id && Place === place && (Odd !== -1) === withOdd);
 
 /** Adds and removes selections, and changes how they count in the bet. */
@@ -39,60 +40,62 @@ export class SlipSelections {
   readonly #tracking = inject(SlipTracking);
 
   /** The ids of all selections. Compared by value, so that odds buttons update on a change and not with each refresh. */
-  readonly #picked = computed<Ids>(
+  readonly #selectedIds = computed<Ids>(
     () => {
-      const picked = new Set(this.#server.ticket().LineItems.map(({ Id }) => String(Id)));
+      const ids = new Set(this.#server.ticket().LineItems.map(({ Id }) => String(Id)));
       // Pending requests are included, so that a click shows at once.
-      for (const { pick } of this.#server.steps())
-        if (pick?.wanted) picked.add(pick.id);
-        else if (pick) picked.delete(pick.id);
-      return picked;
+      for (const { toggled } of this.#server.steps())
+        if (toggled?.isAdded) ids.add(toggled.id);
+        else if (toggled) ids.delete(toggled.id);
+      return ids;
     },
-    { equal: areSame },
+    { equal: areEqual },
   );
 
   /** For a runner, `place` is 1 (to win) or 2 (to be placed), and `withOdd` means fixed odds. */
   has(id: string, place?: number, withOdd = false): boolean {
     return place === undefined
-      ? this.#picked().has(id)
-      : holdsRunner(this.#server.ticket(), id, place, withOdd);
+      ? this.#selectedIds().has(id)
+      : containsRunner(this.#server.ticket(), id, place, withOdd);
   }
 
   /** Adds the result or removes it, depending on what the customer sees: a second click undoes the first one. */
-  pick(result: PickedResult | string | number): Step | undefined {
+  toggleResult(result: PickedResult | string | number): Step | undefined {
     const { NodeId: id, IsLive } = typeof result === 'object' ? result : { NodeId: String(result) };
     // While a request is pending, a placed bet on screen may have been closed already.
     if (!id || !(this.#server.ticket().isOpen || this.#server.busy())) return undefined;
-    const wanted = !this.has(id);
-    return change((ticket) => (holds(ticket, id) === wanted ? undefined : addItemById(id)), {
-      pick: { id, wanted },
-      after: () => {
-        if (typeof result === 'object') this.#tracking.picked(id, wanted, IsLive);
+    const isAdded = !this.has(id);
+    return editStep((ticket) => (containsResult(ticket, id) === isAdded ? undefined : addItemById(id)), {
+      toggled: { id, isAdded },
+      onDone: () => {
+        if (typeof result === 'object') this.#tracking.resultToggled(id, isAdded, IsLive);
       },
     });
   }
 
-  pickRunner(runner: RaceLineItem): Step {
-    const isIn = (ticket: C_TicketApuestas) =>
-      holdsRunner(ticket, String(runner.Id), runner.Place, !runner.OpenPrice);
-    const before = isIn(this.#server.ticket());
-    return change((ticket) => (isIn(ticket) === before ? addGreyhoundHorseById(runner) : undefined));
+  toggleRunner(runner: RaceLineItem): Step {
+    const contains = (ticket: C_TicketApuestas) =>
+      containsRunner(ticket, String(runner.Id), runner.Place, !runner.OpenPrice);
+    const wasIncluded = contains(this.#server.ticket());
+    return editStep((ticket) =>
+      contains(ticket) === wasIncluded ? addGreyhoundHorseById(runner) : undefined,
+    );
   }
 
   /** Ignores a bet that the slip contains already, since it comes from a double click. */
   betOnRace(bet: GreyhoundHorseBet): Step {
-    return change((ticket) => (holdsRaceBet(ticket, bet) ? undefined : addGreyhoundHorseBet(bet)));
+    return editStep((ticket) => (containsRaceBet(ticket, bet) ? undefined : addGreyhoundHorseBet(bet)));
   }
 
   remove(entry: TicketEntry): Step {
     const key = keyOf(entry);
-    return change(
+    return editStep(
       (ticket) => {
         const found = ticket.find(key);
         return found && removeItemByIndex(found);
       },
       {
-        after: (now) => {
+        onDone: (now) => {
           this.#tracking.removed(entry);
           this.#fitSystem(now);
         },
@@ -100,36 +103,36 @@ export class SlipSelections {
     );
   }
 
-  tick(wanted: TicketEntry): Step {
-    return this.#mark(wanted, isPlaying, changeSelection, () => this.#tracking.ticked(wanted));
+  tick(target: TicketEntry): Step {
+    return this.#setMark(target, isIncluded, changeSelection, () => this.#tracking.ticked(target));
   }
 
-  bank(wanted: TicketLineItem): Step {
-    return this.#mark(wanted, (entry) => !entry.IsBet && Boolean(entry.IsBanked), changeBank);
+  bank(target: TicketLineItem): Step {
+    return this.#setMark(target, (entry) => !entry.IsBet && Boolean(entry.IsBanked), changeBank);
   }
 
   /** `value` is the number of legs of each bet of a system. */
   changeSystem(value: string): Step {
-    this.#tracking.combined(value);
-    return change(() => changeMultipleCombinations(Number(value)));
+    this.#tracking.systemChanged(value);
+    return editStep(() => changeMultipleCombinations(Number(value)));
   }
 
   /** The server can only toggle a mark, so nothing is sent when the mark has the requested value already. */
-  #mark(
-    wanted: TicketEntry,
+  #setMark(
+    target: TicketEntry,
     isMarked: (entry: TicketEntry) => boolean,
-    turnOver: (entry: TicketEntry) => OrderRequest,
-    tell?: () => void,
+    toggle: (entry: TicketEntry) => OrderRequest,
+    report?: () => void,
   ): Step {
-    const key = keyOf(wanted);
-    return change(
+    const key = keyOf(target);
+    return editStep(
       (ticket) => {
         const found = ticket.find(key);
-        return found && isMarked(found) !== isMarked(wanted) ? turnOver(found) : undefined;
+        return found && isMarked(found) !== isMarked(target) ? toggle(found) : undefined;
       },
       {
-        after: (now) => {
-          tell?.();
+        onDone: (now) => {
+          report?.();
           this.#fitSystem(now);
         },
       },
@@ -140,11 +143,11 @@ export class SlipSelections {
   #fitSystem(now: C_TicketApuestas): void {
     const sizes = systemBetOptions(now);
     if (sizes.length && !sizes.some(({ selected }) => selected))
-      this.#server.ask(this.changeSystem(sizes[0].value));
+      this.#server.enqueue(this.changeSystem(sizes[0].value));
   }
 }
 
-export function holdsRaceBet({ GreyhoundHorsebets }: C_TicketApuestas, bet: GreyhoundHorseBet): boolean {
+export function containsRaceBet({ GreyhoundHorsebets }: C_TicketApuestas, bet: GreyhoundHorseBet): boolean {
   const key = keyOfRaceBet({ ...bet, BetType: raceBetTypes[bet.BetType] });
   return GreyhoundHorsebets.some((other) => keyOf(other) === key);
 }

@@ -24,14 +24,14 @@ export class SlipTracking {
     this.#suggested = others.length < this.#suggested.length ? others : [...others, id];
   }
 
-  picked(id: string, added: boolean, live = false): void {
+  resultToggled(id: string, added: boolean, live = false): void {
     const [name, verb] = added ? (['addBet', 'Añadir'] as const) : (['removeAddBet', 'Quitar'] as const);
     const [suffix, kind] = live ? (['Live', 'en directo'] as const) : (['', 'anticipada'] as const);
     const description = `${verb} apuesta ${kind}`;
     this.#tracking.event(`${name}${suffix}`, { id, second: location.hash, description });
   }
 
-  combined(second: string): void {
+  systemChanged(second: string): void {
     this.#tracking.event('ChangeCombiTicket', {
       second,
       description: 'Cambia numero de combinaciones del ticket',
@@ -71,24 +71,24 @@ export class SlipTracking {
         second: now.OrderErrorMessages[0],
         description: 'Mensaje de error en el ticket',
       });
-    else if (now.severalSingles) this.#legs(now, before);
+    else if (now.severalSingles) this.#reportSingles(now, before);
     else if (now.outcome === 'placed') {
       const betId = now.LineItems.map(({ Id }) => Id).join(',');
-      this.#completed(now, now.TicketNumber, now.Odd, now.Total, { betId });
-      this.#suggestions(now);
+      this.#reportPlaced(now, now.TicketNumber, now.Odd, now.Total, { betId });
+      this.#reportSuggestions(now);
     }
   }
 
-  #legs(now: C_TicketApuestas, before: C_TicketApuestas): void {
+  #reportSingles(now: C_TicketApuestas, before: C_TicketApuestas): void {
     const known = new Set(before.LineItems.map(({ TicketNumber }) => TicketNumber));
     now.LineItems.filter(({ TicketNumber }) => !TicketNumber || !known.has(TicketNumber)).forEach((leg) =>
-      this.#leg(now, leg),
+      this.#reportSingle(now, leg),
     );
   }
 
-  #leg(ticket: C_TicketApuestas, leg: C_TicketApuestas['LineItems'][number]): void {
+  #reportSingle(ticket: C_TicketApuestas, leg: C_TicketApuestas['LineItems'][number]): void {
     const refused = Boolean(leg.LineErrorMessages?.length);
-    if (leg.TicketNumber && !refused) this.#completed(ticket, leg.TicketNumber, leg.Odd, leg.Amount);
+    if (leg.TicketNumber && !refused) this.#reportPlaced(ticket, leg.TicketNumber, leg.Odd, leg.Amount);
     else if (!leg.TicketNumber && refused)
       this.#tracking.event('errorMsgTicket', {
         id: leg.ResultsNr,
@@ -97,7 +97,7 @@ export class SlipTracking {
       });
   }
 
-  #completed(ticket: C_TicketApuestas, number: string, odd: number, amount: number, more = {}): void {
+  #reportPlaced(ticket: C_TicketApuestas, number: string, odd: number, amount: number, more = {}): void {
     this.#tracking.event('betCompleted', {
       id: shortNumber(number),
       second: String(ticket.BetType),
@@ -111,7 +111,7 @@ export class SlipTracking {
     });
   }
 
-  #suggestions({ LineItems }: C_TicketApuestas): void {
+  #reportSuggestions({ LineItems }: C_TicketApuestas): void {
     for (const { Id, EventId, LiveStatus } of LineItems)
       if (this.#suggested.includes(String(Id)))
         this.#tracking.event(LiveStatus ? 'BetPlaced_Live' : 'BetPlaced_PreGame', { id: EventId ?? '' });

@@ -6,10 +6,10 @@ import { TrackingService } from '../core/tracking/tracking.service';
 import { StakeEdit } from './stake';
 import { betTypes, C_TicketApuestas, keyOf, TicketEntry } from './ticket';
 import { changeAmountBet, setAmountSelection } from './ticket-operations';
-import { Answer, change, Step, TicketService } from './ticket.service';
+import { Answer, editStep, Step, TicketService } from './ticket.service';
 
 /** The text of a stake field is saved after such a pause in typing, in milliseconds. */
-const pause = 800;
+const typingPauseMs = 800;
 
 /** Edits the stakes of the slip: that of one entry, or the total stake. */
 @Service()
@@ -20,7 +20,7 @@ export class StakeKeypad {
 
   readonly edit = signal<StakeEdit>({});
   /** The edit that was sent to the server last. */
-  #saved?: StakeEdit;
+  #lastSaved?: StakeEdit;
   @reactive accessor shown = false;
 
   get typed(): string {
@@ -30,13 +30,13 @@ export class StakeKeypad {
   /** Switches to the stake of an entry, or to the total stake. */
   choose(entry?: TicketEntry): void {
     // The stake typed so far is saved, also without a click on Ok.
-    if (this.typed) this.#server.ask(this.save(this.typed));
-    this.edit.set(entry ? { entry: keyOf(entry) } : this.#editOfTicket());
+    if (this.typed) this.#server.enqueue(this.save(this.typed));
+    this.edit.set(entry ? { entryKey: keyOf(entry) } : this.#newEdit());
     if (entry) this.shown = true;
   }
 
   toggle(): void {
-    this.edit.set(this.#editOfTicket());
+    this.edit.set(this.#newEdit());
     this.shown = !this.shown;
   }
 
@@ -55,19 +55,19 @@ export class StakeKeypad {
     // In licences without decimals, points and commas only separate thousands.
     const amount = amountOf(decimalKey ? stake : plainAmount(String(stake)));
     const text = String(Math.max(amount ?? 0, leastStake));
-    const edit = { text, whole: true };
+    const edit: StakeEdit = { text, isTotal: true };
     this.edit.set(edit);
     setTimeout(() => {
-      if (this.edit() === edit && this.#saved !== edit) this.#server.ask(this.save(text));
-    }, pause);
+      if (this.edit() === edit && this.#lastSaved !== edit) this.#server.enqueue(this.save(text));
+    }, typingPauseMs);
   }
 
   save(stake: string | number): Step {
     const typed = amountOf(stake) ?? 0;
-    const edit = (this.#saved = this.edit());
-    const key = edit.whole ? undefined : (edit.entry ?? this.#editOfTicket().entry);
-    return change((ticket) => this.#request(ticket, typed, key), {
-      after: () => {
+    const edit = (this.#lastSaved = this.edit());
+    const key = edit.isTotal ? undefined : (edit.entryKey ?? this.#newEdit().entryKey);
+    return editStep((ticket) => this.#request(ticket, typed, key), {
+      onDone: () => {
         if (!key)
           this.#tracking.event('ChangeAmountTicket', {
             second: typed,
@@ -85,7 +85,7 @@ export class StakeKeypad {
   }
 
   /** Hides the keypad when the customer does something else, and saves the typed stake. */
-  leave(): Step | void {
+  hide(): Step | void {
     this.shown = false;
     return this.finish();
   }
@@ -96,23 +96,23 @@ export class StakeKeypad {
   }
 
   /** Closes the keypad when the bet that the stake was typed for no longer exists. */
-  follow({ now, before }: Answer): void {
-    const { entry } = this.edit();
-    const isGone = entry !== undefined && !now.find(entry);
+  onAnswer({ now, before }: Answer): void {
+    const { entryKey } = this.edit();
+    const isGone = entryKey !== undefined && !now.find(entryKey);
     if (isGone || !now.isOpen || now.BetType !== before.BetType) this.close();
   }
 
   /** The stake of a lone single belongs to its entry, so that another selection does not change it. */
-  #editOfTicket(): StakeEdit {
+  #newEdit(): StakeEdit {
     const { entries, BetType } = this.#server.ticket();
-    return entries.length === 1 && BetType === betTypes.single ? { entry: keyOf(entries[0]) } : {};
+    return entries.length === 1 && BetType === betTypes.single ? { entryKey: keyOf(entries[0]) } : {};
   }
 
   /** Singles may have a minimum stake of their own. */
   #request(ticket: C_TicketApuestas, typed: number, key?: string) {
     const { features, licence } = this.#globalVars;
-    const leastOfSingle = ticket.BetType === betTypes.single ? features.BetSlipLegMinValue : undefined;
-    const amount = Math.max(typed, amountOf(leastOfSingle) ?? 0);
+    const minOfSingle = ticket.BetType === betTypes.single ? features.BetSlipLegMinValue : undefined;
+    const amount = Math.max(typed, amountOf(minOfSingle) ?? 0);
     if (!key) return changeAmountBet(Math.max(amount, licence.leastStake));
     const entry = ticket.find(key);
     return entry && setAmountSelection(entry, amount);

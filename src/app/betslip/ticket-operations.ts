@@ -37,40 +37,40 @@ export interface GreyhoundHorseBet {
 export type OrderRequest = ServerRequest<OrderForm>;
 
 /** The timestamp prevents cached replies. */
-const orderForm = (path: string, values: Values = {}): OrderRequest =>
+const getOrderForm = (path: string, values: Values = {}): OrderRequest =>
   get('main', path, { ...values, _: Date.now() }, readOrderForm);
-const sending = (path: string, value: unknown): OrderRequest =>
+const postOrderForm = (path: string, value: unknown): OrderRequest =>
   silently({ ...postJson('main', path, value), read: readOrderForm });
 
-export const currentOrder = () => silently(orderForm('NoSessionTimeout/getOrder'));
+export const currentOrder = () => silently(getOrderForm('NoSessionTimeout/getOrder'));
 /** The order form at the current odds. */
-export const update = () => silently(orderForm('orderform/update'));
-export const clearOrder = () => orderForm('orderform/Clearorder');
+export const update = () => silently(getOrderForm('orderform/update'));
+export const clearOrder = () => getOrderForm('orderform/Clearorder');
 /** Starts a new order form with the selections of the last one. */
-export const recoverLastOrder = () => orderForm('orderform/RecoverLastOrder');
+export const recoverLastOrder = () => getOrderForm('orderform/RecoverLastOrder');
 
 /** Toggles a selection: the server removes one that the order form contains already. */
 export const addItemById = (itemid: string | number) =>
-  silently(orderForm('orderform/additembyid', { itemid }));
+  silently(getOrderForm('orderform/additembyid', { itemid }));
 export const addGreyhoundHorseById = (runner: RaceLineItem) =>
-  sending('orderform/AddGreyhoundHorseById', runner);
+  postOrderForm('orderform/AddGreyhoundHorseById', runner);
 export const addGreyhoundHorseBet = (bet: GreyhoundHorseBet) =>
-  sending('orderform/addGreyhoundHorseBet', bet);
+  postOrderForm('orderform/addGreyhoundHorseBet', bet);
 export const removeItemByIndex = ({ IsBet, Index }: TicketEntry) =>
-  orderForm(IsBet ? 'orderform/RemoveBet' : 'orderform/RemoveItem', { index: Index });
+  getOrderForm(IsBet ? 'orderform/RemoveBet' : 'orderform/RemoveItem', { index: Index });
 
 export const changeSelection = ({ IsBet, Index }: TicketEntry) =>
-  orderForm(IsBet ? 'orderform/ChangeBetSelection' : 'orderform/ChangeSelection', { index: Index });
-export const changeBank = ({ Index }: TicketEntry) => orderForm('orderform/ChangeBank', { index: Index });
+  getOrderForm(IsBet ? 'orderform/ChangeBetSelection' : 'orderform/ChangeSelection', { index: Index });
+export const changeBank = ({ Index }: TicketEntry) => getOrderForm('orderform/ChangeBank', { index: Index });
 
-export const changeBetType = (type: number) => orderForm('orderform/ChangeType', { type });
-export const changeMultipleCombinations = (c: number) => orderForm('orderform/Combinations', { c });
+export const changeBetType = (type: number) => getOrderForm('orderform/ChangeType', { type });
+export const changeMultipleCombinations = (c: number) => getOrderForm('orderform/Combinations', { c });
 
 /** Sets the total stake, or the same stake for each of several singles. */
-export const changeAmountBet = (total: number) => orderForm('orderform/ChangeTotal', { total });
+export const changeAmountBet = (total: number) => getOrderForm('orderform/ChangeTotal', { total });
 /** Sets the stake of one entry. */
 export const setAmountSelection = ({ IsBet, Index }: TicketEntry, Amount: number) =>
-  orderForm(IsBet ? 'NoSessionOrderForm/SetGreyhoundHorseAmount' : 'NoSessionOrderForm/SetAmount', {
+  getOrderForm(IsBet ? 'NoSessionOrderForm/SetGreyhoundHorseAmount' : 'NoSessionOrderForm/SetAmount', {
     index: Index,
     Amount,
   });
@@ -78,12 +78,12 @@ export const setAmountSelection = ({ IsBet, Index }: TicketEntry, Amount: number
 /** The customer's free bets. Unlike the other operations, the reply is not an order form. */
 export const getActiveVouchers = () =>
   get('main', 'orderform/GetUserActiveVouchers', { checkDepositsFB: false, _: Date.now() }, readFreeBets);
-export const addFreebet = (voucherId: string) => orderForm('orderform/AddFreebet', { voucherId });
-export const removeFreebet = () => silently(orderForm('orderform/RemoveFreebet'));
+export const addFreebet = (voucherId: string) => getOrderForm('orderform/AddFreebet', { voucherId });
+export const removeFreebet = () => silently(getOrderForm('orderform/RemoveFreebet'));
 
 /** Places the bet. The same request polls a review of the traders, and accepts their offer. */
 export const closeBet = (accepted: C_UserCustomization) =>
-  orderForm('orderform/closebet', {
+  getOrderForm('orderform/closebet', {
     autoAcceptOddDownChanges: accepted.AutoAcceptOddDownChanges,
     autoAcceptOddUpChanges: accepted.AutoAcceptOddUpChanges,
   });

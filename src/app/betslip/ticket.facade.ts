@@ -12,14 +12,14 @@ import { BetPlacement } from './bet-placement';
 import { Freebets } from './freebets';
 import { SlipDialogs } from './slip-dialogs';
 import { SlipRefresh } from './slip-refresh';
-import { holdsRaceBet, SlipSelections } from './slip-selections';
+import { containsRaceBet, SlipSelections } from './slip-selections';
 import { SlipTracking } from './slip-tracking';
 import { SlipViews } from './slip-view';
-import { withEdit } from './stake';
+import { withTypedStake } from './stake';
 import { StakeKeypad } from './stake-keypad';
 import type { C_TicketApuestas } from './ticket';
 import * as operations from './ticket-operations';
-import { Answer, change, Step, TicketService } from './ticket.service';
+import { Answer, CreateRequest, editStep, Step, TicketService } from './ticket.service';
 import { TraderReview } from './trader-review';
 
 /** The handlers of all actions. A returned step is added to the queue of requests. */
@@ -47,7 +47,7 @@ export class TicketFacade {
 
   readonly #ticket = computed(() => {
     const ticket = this.#server.ticket().markChangesInOdds(this.acceptedChanges);
-    return withEdit(ticket, this.#keypad.edit()).with({
+    return withTypedStake(ticket, this.#keypad.edit()).with({
       Opened: this.#opened(),
       overaskTimeOut: this.#review.offerEnd,
     });
@@ -61,9 +61,9 @@ export class TicketFacade {
   readonly #systems = computed(() => systemBetOptions(this.ticket, this.#texts.of('bets')));
 
   constructor() {
-    this.#server.answers.pipe(takeUntilDestroyed()).subscribe((answer) => this.#follow(answer));
+    this.#server.answers.pipe(takeUntilDestroyed()).subscribe((answer) => this.#onAnswer(answer));
     inject(Events).subscribe('user:login', () => {
-      if (this.#review.isAwaited) this.#server.read();
+      if (this.#review.awaitsResult) this.#server.read();
     });
     this.#refresh.start(
       () => this.ticket,
@@ -83,8 +83,8 @@ export class TicketFacade {
   }
 
   /** Whether the slip has been loaded from the server. */
-  get known(): boolean {
-    return this.#server.known();
+  get isLoaded(): boolean {
+    return this.#server.isLoaded();
   }
 
   /** Whether the stake keypad is shown. */
@@ -151,12 +151,12 @@ export class TicketFacade {
 
   /** Whether the slip contains a bet on the first runners of a race. */
   hasRaceBet(bet: operations.GreyhoundHorseBet): boolean {
-    return holdsRaceBet(this.ticket, bet);
+    return containsRaceBet(this.ticket, bet);
   }
 
   dispatch<Type extends ActionType>(action: TicketAction<Type>): void {
     const step = this.#actions[action.type](action);
-    if (step) this.#server.ask(step);
+    if (step) this.#server.enqueue(step);
   }
 
   /** Adds or removes a result for another page, a link or a widget. */
@@ -190,27 +190,27 @@ export class TicketFacade {
 
   readonly #actions: Actions = {
     'TICKET.INIT': () => this.#server.read(),
-    'TICKET.UPDATE': () => this.#refresh.look(),
-    'TICKET.ADD_BY_ID': ({ payload }) => this.#afterStake(this.#selections.pick(payload)),
-    'TICKET.ADD_RACE_BY_ID': ({ payload }) => this.#afterStake(this.#selections.pickRunner(payload)),
-    'TICKET.PLACE_RACE_BET': ({ payload }) => this.#afterStake(this.#selections.betOnRace(payload)),
+    'TICKET.UPDATE': () => this.#refresh.refreshStep(),
+    'TICKET.ADD_BY_ID': ({ payload }) => this.#saveStakeBefore(this.#selections.toggleResult(payload)),
+    'TICKET.ADD_RACE_BY_ID': ({ payload }) => this.#saveStakeBefore(this.#selections.toggleRunner(payload)),
+    'TICKET.PLACE_RACE_BET': ({ payload }) => this.#saveStakeBefore(this.#selections.betOnRace(payload)),
     'TICKET.DELETE': ({ payload }) => this.#selections.remove(payload),
     'TICKET.DELETE_ALL': () => ({
-      send: this.#leaving(() => operations.clearOrder()),
-      after: () => this.#server.read(),
+      createRequest: this.#unlessPlaced(() => operations.clearOrder()),
+      onDone: () => this.#server.read(),
     }),
     'TICKET.KEEP_SELECTIONS': () => ({
-      send: this.#leaving(({ isOpen, outcome }) =>
+      createRequest: this.#unlessPlaced(({ isOpen, outcome }) =>
         isOpen || outcome === 'pending' ? undefined : operations.recoverLastOrder(),
       ),
-      after: () => this.dispatch({ type: 'TICKET.UPDATE' }),
+      onDone: () => this.dispatch({ type: 'TICKET.UPDATE' }),
     }),
     'TICKET.OPEN': () => this.#opened.set(true),
     'TICKET.CLOSE': () => {
       this.#opened.set(false);
-      return this.#keypad.leave();
+      return this.#keypad.hide();
     },
-    'TICKET.CHANGE_BET_TYPE': ({ payload }) => change(() => operations.changeBetType(payload)),
+    'TICKET.CHANGE_BET_TYPE': ({ payload }) => editStep(() => operations.changeBetType(payload)),
     'TICKET.SET_NEW_MULTIPLE_SELECTION': ({ payload }) => this.#selections.changeSystem(payload.value),
     'TICKET.UPDATE_AMOUNT': ({ payload }) => this.#keypad.typeInField(payload),
 
@@ -219,7 +219,7 @@ export class TicketFacade {
     'TICKET.CANCEL_FREEBET': () => this.#freebets.cancel(),
     'TICKET.OPEN_BONUS': () => this.#dialogs.explainBonus(),
 
-    'TICKET.PLACE_BET': () => this.#placement.press(this.ticket),
+    'TICKET.PLACE_BET': () => this.#placement.place(this.ticket),
     'TICKET.PRESENT_ODD_ACCEPTANCE': () => void this.#askOddAcceptance(),
     'TICKET.CHANGE_USER_ODD_ACCEPTANCE': ({ payload }) => {
       const refresh = () => this.dispatch({ type: 'TICKET.UPDATE' });
@@ -240,29 +240,29 @@ export class TicketFacade {
   }
 
   /** Saves the stake that is being typed before a selection is added, since the stake is not meant for the new one. */
-  #afterStake(step: Step | undefined): Step | undefined {
+  #saveStakeBefore(step: Step | undefined): Step | undefined {
     if (this.ticket.outcome === 'placed' && !this.busy) this.#dialogs.explainPlaced();
-    const stake = step && this.#keypad.leave();
-    if (stake) this.#server.ask(stake);
+    const stake = step && this.#keypad.hide();
+    if (stake) this.#server.enqueue(stake);
     return step;
   }
 
   /** Replaces the slip that the customer sees, unless another bet was placed meanwhile, which he has to see first. */
-  #leaving(send: NonNullable<Step['send']>): Step['send'] {
+  #unlessPlaced(createRequest: CreateRequest): CreateRequest {
     const { placedBets } = this.ticket;
     return (ticket) => {
       if (ticket.placedBets !== placedBets) return undefined;
-      const request = send(ticket);
-      if (request) this.#placement.letGo();
+      const request = createRequest(ticket);
+      if (request) this.#placement.forget();
       return request;
     };
   }
 
-  #follow(answer: Answer): void {
+  #onAnswer(answer: Answer): void {
     const { now, before } = answer;
-    this.#placement.follow(answer);
-    this.#keypad.follow(answer);
-    this.#freebets.follow(answer);
+    this.#placement.onAnswer(answer);
+    this.#keypad.onAnswer(answer);
+    this.#freebets.onAnswer(answer);
     this.#tracking.freebet(now, before);
     const isAccepted = now.outcome === 'placed' && before.outcome !== 'placed';
     if (isAccepted || now.placedBets > before.placedBets) this.#balances.followPayment();

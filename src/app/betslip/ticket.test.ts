@@ -19,7 +19,7 @@ describe('the order form', () => {
     ['1', { downOdd: true }, true, []],
     ['2', { upOdd: true }, true, []],
     ['2', {}, false, [changed]],
-  ])('with the rule "%s" takes %o as a change to look at: %s', (accept, odds, marked, errors) => {
+  ])('with the setting "%s" asks the customer to accept %o: %s', (accept, odds, marked, errors) => {
     const form = ticket({
       LineItems: [leg(odds)],
       OrderErrors: { 51937: changed },
@@ -33,22 +33,22 @@ describe('the order form', () => {
   });
 
   it.each<[string, number | undefined, string[], Outcome]>([
-    ['a bet with its number, whatever the traders say', 0, ['1'], 'placed'],
-    ['a bet that they look at', 0, [''], 'pending'],
-    ['a bet that they have taken', 2, [''], 'placed'],
-    ['a bet that they refuse', 3, [''], 'rejected'],
-    ['a single that they look at beside a placed one', 0, ['1', ''], 'pending'],
-    ['a single for which they offer less', 1, ['1', ''], 'offer'],
-    ['a single that they refuse beside a placed one', 3, ['1', ''], 'placed'],
-    ['a refused single', undefined, ['1', ''], 'placed'],
+    ['a bet with a ticket number, whatever the review says', 0, ['1'], 'placed'],
+    ['a bet under review', 0, [''], 'pending'],
+    ['an accepted bet', 2, [''], 'placed'],
+    ['a rejected bet', 3, [''], 'rejected'],
+    ['a single under review beside a placed one', 0, ['1', ''], 'pending'],
+    ['a single with an offer beside a placed one', 1, ['1', ''], 'offer'],
+    ['a rejected single beside a placed one', 3, ['1', ''], 'placed'],
+    ['a single without a ticket number beside a placed one', undefined, ['1', ''], 'placed'],
     ['a new bet', undefined, [''], 'open'],
-  ])('knows %s', (_what, Status, numbers, outcome) => {
+  ])('knows the outcome of %s', (_what, Status, numbers, outcome) => {
     const LineItems = numbers.map((TicketNumber, Id) => leg({ Id, TicketNumber }));
     const OveraskInfo = Status === undefined ? undefined : { Status };
     expect(ticket({ LineItems, OveraskInfo }).outcome).toBe(outcome);
   });
 
-  it('takes the number of a lone bet from its entry', () => {
+  it('reads the ticket number of a lone single from its entry', () => {
     const placed = ticket({ LineItems: [leg({ TicketNumber: '1000123', TotalPotentialWin: 200 })] });
     expect(placed).toMatchObject({ TicketNumber: '1000123', TotalPotentialWin: 200, isConfirmed: true });
     expect(placed.with({ Opened: true }).TicketNumber).toBe('1000123');
@@ -58,7 +58,7 @@ describe('the order form', () => {
     [['1', '2'], undefined, []],
     [['1', ''], 'someNotPlaced', []],
     [['', ''], undefined, ['Ninguna de las apuestas ha sido confirmada']],
-  ])('tells what became of singles with the tickets %j', (numbers, some, none) => {
+  ])('reports which singles were not placed, for the ticket numbers %j', (numbers, some, none) => {
     const LineItems = numbers.map((TicketNumber, Id) => leg({ Id, TicketNumber }));
     const { MultisingleError, OrderErrorMessages } = ticket({ LineItems }).filterConfirmation();
     expect([MultisingleError, OrderErrorMessages]).toEqual([some, none]);
@@ -80,14 +80,14 @@ describe('the order form', () => {
     [1, 1, 1, ['tSen', 'tAcu', '-tMul']],
     [1, 0, 1, ['tSen', '-tAcu', '-tMul']],
   ])(
-    'offers licence %i with bet type %i and %i legs to combine %j',
+    'shows under licence %i, for bet type %i and %i combinable legs, the tabs %j',
     (licence, BetType, MaxCombinations, tabs) => {
       const offered = betTypeTabs(ticket({ BetType, MaxCombinations }), licence);
       expect(offered.map(({ name, disabled }) => (disabled ? '-' : '') + name)).toEqual(tabs);
     },
   );
 
-  it('offers the sizes of a system without its bankers', () => {
+  it('does not count bankers in the sizes of a system', () => {
     const form = { BetType: 2, NumberOfResults: 5, NumberOfBanks: 1, MaxCombinations: 3, Combinations: 3 };
     const options = systemBetOptions(ticket({ ...form, TotalBets: 4 }), 'apuestas');
     expect(options.map(({ text }) => text)).toEqual(['2/4', '3/4 : 4 apuestas']);

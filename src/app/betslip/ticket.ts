@@ -62,7 +62,7 @@ export type TicketEntry = TicketLineItem | TicketRaceBet;
 export const betTypes = { single: 0, combined: 1, system: 2, multiple: 3 } as const;
 
 /** Whether an entry is included in the bet. */
-export const isPlaying = ({ IsSelected }: TicketEntry) => IsSelected !== false;
+export const isIncluded = ({ IsSelected }: TicketEntry) => IsSelected !== false;
 
 /**
  * The state of the bet. The operator's traders review a high bet (pending), and accept it, offer a lower stake or
@@ -74,7 +74,7 @@ export type Outcome = 'open' | 'pending' | 'offer' | 'rejected' | 'placed';
 export type OfferEnd = 'declined' | 'timed-out';
 
 /** The results of a review, by the server's code (0 to 3). */
-const verdicts: readonly Outcome[] = ['pending', 'offer', 'placed', 'rejected'];
+const reviewResults: readonly Outcome[] = ['pending', 'offer', 'placed', 'rejected'];
 
 export interface OveraskInfo {
   readonly Status: number;
@@ -148,7 +148,7 @@ export class C_TicketApuestas {
 
   /** The entries that are included in the bet. */
   get playing(): readonly TicketEntry[] {
-    return this.entries.filter(isPlaying);
+    return this.entries.filter(isIncluded);
   }
 
   /** `key` comes from `keyOf`. */
@@ -187,18 +187,18 @@ export class C_TicketApuestas {
   }
 
   /** The result of the traders' review; undefined without one, and when every bet has its ticket number. */
-  get #verdict(): Outcome | undefined {
-    const isWritten = this.severalSingles ? this.placedBets >= this.playing.length : this.isConfirmed;
-    if (isWritten || !this.OveraskInfo) return undefined;
-    const verdict = verdicts[this.OveraskInfo.Status];
-    return verdict === undefined || (verdict === 'offer' && this.overaskTimeOut) ? 'rejected' : verdict;
+  get #reviewResult(): Outcome | undefined {
+    const hasAllNumbers = this.severalSingles ? this.placedBets >= this.playing.length : this.isConfirmed;
+    if (hasAllNumbers || !this.OveraskInfo) return undefined;
+    const result = reviewResults[this.OveraskInfo.Status];
+    return result === undefined || (result === 'offer' && this.overaskTimeOut) ? 'rejected' : result;
   }
 
   /** With several singles, some may be placed while the traders still review another one. */
   get outcome(): Outcome {
-    const verdict = this.#verdict;
-    if (this.isConfirmed && (!verdict || verdict === 'rejected')) return 'placed';
-    return verdict ?? 'open';
+    const result = this.#reviewResult;
+    if (this.isConfirmed && (!result || result === 'rejected')) return 'placed';
+    return result ?? 'open';
   }
 
   /** The one of several singles that the traders are reviewing. They review them one after another. */
@@ -209,7 +209,7 @@ export class C_TicketApuestas {
 
   /** The traders have accepted the bet, but its ticket number has not arrived yet. */
   get awaitsNumber(): boolean {
-    return this.#verdict === 'placed';
+    return this.#reviewResult === 'placed';
   }
 
   /** Whether the customer can still edit the slip. */
@@ -252,7 +252,7 @@ export class C_TicketApuestas {
   /** Whether this single was rejected while others were placed. */
   isRefused(entry: TicketEntry): boolean {
     const isOver = this.severalSingles && this.outcome === 'placed' && !this.awaitsNumber;
-    return isOver && isPlaying(entry) && !entry.TicketNumber;
+    return isOver && isIncluded(entry) && !entry.TicketNumber;
   }
 
   /** A text key when some of several singles have not been placed. */
@@ -268,18 +268,18 @@ export class C_TicketApuestas {
   }
 
   /** Copies the marks of changed odds from the slip before, since the server marks them in one reply only. */
-  askingLike({ OrderErrors: asked, LineItems: legs }: C_TicketApuestas): C_TicketApuestas {
-    const text = asked[oddsChanged];
+  keepOddsMarks({ OrderErrors: oldErrors, LineItems: oldLines }: C_TicketApuestas): C_TicketApuestas {
+    const text = oldErrors[oddsChanged];
     if (text === undefined || oddsChanged in this.OrderErrors || !this.isOpen) return this;
-    const moved = new Map(
-      legs.filter(({ upOdd, downOdd }) => upOdd || downOdd).map((leg) => [keyOf(leg), leg]),
+    const changed = new Map(
+      oldLines.filter(({ upOdd, downOdd }) => upOdd || downOdd).map((leg) => [keyOf(leg), leg]),
     );
-    if (!this.LineItems.some((leg) => moved.has(keyOf(leg)))) return this;
+    if (!this.LineItems.some((leg) => changed.has(keyOf(leg)))) return this;
     return this.with({
       OrderErrors: { ...this.OrderErrors, [oddsChanged]: text },
       OrderErrorMessages: [...this.OrderErrorMessages, text],
       LineItems: this.LineItems.map((leg) => {
-        const { upOdd, downOdd } = moved.get(keyOf(leg)) ?? leg;
+        const { upOdd, downOdd } = changed.get(keyOf(leg)) ?? leg;
         return { ...leg, upOdd, downOdd };
       }),
     });

@@ -6,7 +6,7 @@ import type { C_TicketApuestas, OfferEnd, OveraskInfo } from './ticket';
 import { TicketService } from './ticket.service';
 
 /** How long an offer is valid. */
-const timeToAnswer = 30;
+const offerSeconds = 30;
 
 /** An offer of the traders: the seconds that are left, or how it has ended. */
 interface Offer {
@@ -15,15 +15,15 @@ interface Offer {
   readonly end?: OfferEnd;
 }
 
-const idOf = ({ MaxStake, ExpiryDate }: OveraskInfo) => `${MaxStake} ${ExpiryDate}`;
+const offerId = ({ MaxStake, ExpiryDate }: OveraskInfo) => `${MaxStake} ${ExpiryDate}`;
 
 /** Storage key of the last ended offer. The server sends an ended offer again after a reload, as it is not notified. */
-const endedOffer = 'endedOffer';
-const ends: readonly OfferEnd[] = ['declined', 'timed-out'];
-const knownEnd = (id: string) => ends.find((end) => tabStore.read(endedOffer) === `${end} ${id}`);
+const endedOfferKey = 'endedOffer';
+const offerEnds: readonly OfferEnd[] = ['declined', 'timed-out'];
+const storedEnd = (id: string) => offerEnds.find((end) => tabStore.read(endedOfferKey) === `${end} ${id}`);
 
 /** Storage key of the customer whose bet is under review. Used to inform him if the server loses the bet with the session. */
-const reviewed = 'betUnderReview';
+const underReviewKey = 'betUnderReview';
 
 /** Runs the timers of a review: the polling while it is pending, and the countdown of an offer. */
 @Service()
@@ -31,50 +31,50 @@ export class TraderReview {
   readonly #globalVars = inject(GlobalVars);
   readonly #server = inject(TicketService);
   readonly #offer = signal<Offer | undefined>(undefined);
-  #clock = Subscription.EMPTY;
+  #timer = Subscription.EMPTY;
 
-  get #isOffered(): boolean {
+  get #hasOffer(): boolean {
     return this.#server.ticket().outcome === 'offer';
   }
 
   /** The seconds left to accept an offer, or a text while the acceptance is being sent. */
   get countdown(): number | string | undefined {
-    if (!this.#isOffered) return undefined;
+    if (!this.#hasOffer) return undefined;
     return this.#server.placing() ? 'enviando apuesta' : this.#offer()?.seconds;
   }
 
   /** How the offer has ended; undefined while it is valid. */
   get offerEnd(): OfferEnd | undefined {
-    return this.#isOffered && !this.#server.placing() ? this.#offer()?.end : undefined;
+    return this.#hasOffer && !this.#server.placing() ? this.#offer()?.end : undefined;
   }
 
-  /** Called with every reply. `askAgain` runs after the polling interval while the review is pending. */
-  follow({ outcome, OveraskInfo: info }: C_TicketApuestas, askAgain: () => void): void {
-    const id = outcome === 'offer' && info ? idOf(info) : undefined;
+  /** Called with every reply. `poll` runs after the polling interval while the review is pending. */
+  onAnswer({ outcome, OveraskInfo: info }: C_TicketApuestas, poll: () => void): void {
+    const id = outcome === 'offer' && info ? offerId(info) : undefined;
     if (id && id === this.#offer()?.id) return;
-    this.#clock.unsubscribe();
-    const end = id && info?.ExpiryDate ? knownEnd(id) : undefined;
+    this.#timer.unsubscribe();
+    const end = id && info?.ExpiryDate ? storedEnd(id) : undefined;
     this.#offer.set(id ? { id, end } : undefined);
     if (id && !end) this.#countDown(id);
-    else if (outcome === 'pending') this.#clock = timer(this.#globalVars.tk_close).subscribe(askAgain);
+    else if (outcome === 'pending') this.#timer = timer(this.#globalVars.tk_close).subscribe(poll);
   }
 
   /** Called with every reply. Returns true for the first one that no longer contains the bet under review. */
-  hasVanished({ outcome, isOpen, hasErrors }: C_TicketApuestas): boolean {
-    if (outcome === 'pending' && this.#customer) deviceStore.write(reviewed, this.#customer);
-    return outcome !== 'pending' && this.letGo() && isOpen && !hasErrors;
+  isLost({ outcome, isOpen, hasErrors }: C_TicketApuestas): boolean {
+    if (outcome === 'pending' && this.#customer) deviceStore.write(underReviewKey, this.#customer);
+    return outcome !== 'pending' && this.forget() && isOpen && !hasErrors;
   }
 
   /** Whether this customer has a bet under review whose result he has not seen. */
-  get isAwaited(): boolean {
-    return !!this.#customer && deviceStore.read(reviewed) === this.#customer;
+  get awaitsResult(): boolean {
+    return !!this.#customer && deviceStore.read(underReviewKey) === this.#customer;
   }
 
   /** Removes the record of a bet under review. Returns whether this customer had one. */
-  letGo(): boolean {
-    const { isAwaited } = this;
-    if (isAwaited) deviceStore.remove(reviewed);
-    return isAwaited;
+  forget(): boolean {
+    const { awaitsResult } = this;
+    if (awaitsResult) deviceStore.remove(underReviewKey);
+    return awaitsResult;
   }
 
   get #customer(): string {
@@ -84,20 +84,20 @@ export class TraderReview {
 
   /** Ends the offer: the customer has declined it or let it expire. */
   end(end: OfferEnd): void {
-    this.#clock.unsubscribe();
+    this.#timer.unsubscribe();
     const offer = this.#offer();
     if (!offer) return;
     this.#offer.set({ id: offer.id, end });
-    tabStore.write(endedOffer, `${end} ${offer.id}`);
+    tabStore.write(endedOfferKey, `${end} ${offer.id}`);
   }
 
   /** Calculates the seconds from the clock, since timers stop while a phone sleeps. */
   #countDown(id: string): void {
     // One second more, as the first value is shown after a second.
-    const until = Date.now() + (timeToAnswer + 1) * 1000;
-    this.#clock = interval(1000)
+    const endsAt = Date.now() + (offerSeconds + 1) * 1000;
+    this.#timer = interval(1000)
       .pipe(
-        map(() => Math.round((until - Date.now()) / 1000)),
+        map(() => Math.round((endsAt - Date.now()) / 1000)),
         takeWhile((seconds) => seconds > 0),
       )
       .subscribe({

@@ -16,10 +16,10 @@ import { SideMenus } from '../../ui/side-menus';
 import type { C_TicketApuestas } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 
-const latePanels = new LazyParts(() => import('./slip-panels'));
+const lazyPanels = new LazyParts(() => import('./slip-panels'));
 
 /** The highest number of selections that the collapsed bar can show. */
-const fewSelections = 2;
+const maxCollapsed = 2;
 
 /** The bet slip: a column on desktops, a sheet or a small bar on phones. */
 @Component({
@@ -27,7 +27,7 @@ const fewSelections = 2;
   imports: [RenderWhenIdle, NgComponentOutlet],
   template: `
     @if (panels(); as panel) {
-      <ng-container *ngComponentOutlet="panel.SlipNews" />
+      <ng-container *ngComponentOutlet="panel.SlipAnnouncer" />
       @if (column() || isLarge()) {
         <ng-container *ngComponentOutlet="panel.TicketComponent; inputs: { column: column() }" />
       } @else {
@@ -45,14 +45,14 @@ export class BetSlip {
   /** Shown beside the page instead of over it. */
   readonly column = input(false, { transform: booleanAttribute });
 
-  protected readonly panels = latePanels.inject({ inView: inject(SideMenus).asColumns() });
+  protected readonly panels = lazyPanels.inject({ inView: inject(SideMenus).asColumns() });
   protected readonly ticket = computed(() => this.#slip.ticket);
 
   /** An open sheet stays a sheet while selections are removed from it. */
   protected readonly isLarge = linkedSignal<C_TicketApuestas, boolean>({
     source: () => this.#slip.ticket,
     computation: ({ Opened, numberOfSelections }, before) =>
-      numberOfSelections > fewSelections || (Opened && before?.value === true),
+      numberOfSelections > maxCollapsed || (Opened && before?.value === true),
   });
   /**
    * The number of selections while the customer edits the slip. Undefined until the slip has been loaded, so that its
@@ -60,25 +60,25 @@ export class BetSlip {
    */
   readonly #count = computed(() => {
     const { isOpen, numberOfSelections } = this.#slip.ticket;
-    return this.#slip.known && isOpen ? numberOfSelections : undefined;
+    return this.#slip.isLoaded && isOpen ? numberOfSelections : undefined;
   });
 
   constructor() {
     // After a navigation the slip must not cover the new page.
     effect(() => {
-      if (this.#stack.top()) untracked(() => this.#show(false));
+      if (this.#stack.top()) untracked(() => this.#setOpen(false));
     });
     this.#onChange(this.#count, (count, before) => {
       if (count === undefined || before === undefined) return;
       // The first selection opens the slip, so that the customer notices it. Further ones leave the page visible.
-      if (count > before && before <= fewSelections) this.#show(before === 0 && count === 1);
-      if (count < before && !this.isLarge()) this.#show(false);
+      if (count > before && before <= maxCollapsed) this.#setOpen(before === 0 && count === 1);
+      if (count < before && !this.isLarge()) this.#setOpen(false);
     });
     // A closed slip after sending a bet looks like success, so a rejected bet opens the slip.
     this.#onChange(
       () => this.#slip.placing,
       (isPlacing) => {
-        if (!isPlacing && this.#count()) this.#show(true);
+        if (!isPlacing && this.#count()) this.#setOpen(true);
       },
     );
   }
@@ -93,9 +93,9 @@ export class BetSlip {
   }
 
   /** Has no effect in the column, which always shows the whole slip. */
-  #show(all: boolean): void {
+  #setOpen(isOpen: boolean): void {
     const { ticket } = this.#slip;
-    if (!this.column() && ticket.Opened !== all)
-      this.#slip.dispatch({ type: all ? 'TICKET.OPEN' : 'TICKET.CLOSE' });
+    if (!this.column() && ticket.Opened !== isOpen)
+      this.#slip.dispatch({ type: isOpen ? 'TICKET.OPEN' : 'TICKET.CLOSE' });
   }
 }

@@ -32,6 +32,6 @@ it.each<[TicketEntry, LicenseType, object]>([
     { result: 'Centella, Rayo' },
   ],
   [{ ...race, BetType: 13008, Participants: [] }, Nacional, { result: '', market: 'tTrio' }],
-])('%o reads as %o', (entry, licence, texts) => {
+])('describes %o as %o', (entry, licence, texts) => {
   expect(textsOf(entry, licence, (key) => key)).toMatchObject(texts);
 });

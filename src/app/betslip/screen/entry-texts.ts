@@ -5,7 +5,7 @@ import { raceBetTypes, TicketEntry, TicketRaceBet } from '../ticket';
 type Translate = (key: string) => string;
 
 /** The runners of a race bet, such as "1ºCentella 2ºRayo", or "Centella, Rayo" when they may finish in any order. */
-function arrival({ Participants, Ordered }: TicketRaceBet, translate: Translate): string {
+function runnersText({ Participants, Ordered }: TicketRaceBet, translate: Translate): string {
   const names = Participants.map(({ Place, Name }) =>
     Place === -1 ? Name || translate('anyOtherRunner') : `${translate(`${Place}º`)}${Name}`,
   );
@@ -16,7 +16,7 @@ function arrival({ Participants, Ordered }: TicketRaceBet, translate: Translate)
 export function textsOf(entry: TicketEntry, licence: LicenseType, translate: Translate) {
   if (entry.IsBet)
     return {
-      result: arrival(entry, translate),
+      result: runnersText(entry, translate),
       market: translate(entry.BetType === raceBetTypes.Forecast ? 'tTwin' : 'tTrio'),
       event: titleCase(`${entry.Date} ${entry.Paddock}`),
     };

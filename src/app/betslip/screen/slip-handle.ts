@@ -5,12 +5,12 @@ import { TicketFacade } from '../ticket.facade';
 import { SlipSummary } from './slip-summary';
 
 /** How far a finger may move during a tap, in pixels. */
-const slack = 6;
+const maxTapMove = 6;
 
 interface Drag {
-  readonly from: number;
+  readonly startY: number;
   /** The offset of the panel when the drag began, in pixels. */
-  readonly start: number;
+  readonly startOffset: number;
   readonly range: number;
   offset: number;
 }
@@ -22,11 +22,11 @@ interface Drag {
   host: {
     // Prevents that a mouse drags an image of the page below.
     '(mousedown)': '$event.preventDefault()',
-    '(pointerdown)': 'begin($event)',
-    '(pointermove)': 'move($event)',
-    '(pointerup)': 'end()',
-    '(pointercancel)': 'end()',
-    '(click)': 'tap($event)',
+    '(pointerdown)': 'startDrag($event)',
+    '(pointermove)': 'moveDrag($event)',
+    '(pointerup)': 'endDrag()',
+    '(pointercancel)': 'endDrag()',
+    '(click)': 'onClick($event)',
   },
   template: `
     <button type="button" [attr.aria-expanded]="open()">
@@ -56,42 +56,42 @@ export class SlipHandle {
   #wasDragged = false;
 
   /** Ignores the click that follows a drag with the mouse. Clicks from the keyboard have a `detail` of 0. */
-  protected tap({ detail }: MouseEvent): void {
+  protected onClick({ detail }: MouseEvent): void {
     const endsDrag = detail > 0 && this.#wasDragged;
-    if (!endsDrag) this.#show(!this.open());
+    if (!endsDrag) this.#setOpen(!this.open());
   }
 
-  protected begin({ clientY, pointerId }: PointerEvent): void {
+  protected startDrag({ clientY, pointerId }: PointerEvent): void {
     this.#wasDragged = false;
     // Continues the drag when the finger leaves the handle.
     this.#element.setPointerCapture(pointerId);
     const range = this.panel().offsetHeight - this.#element.offsetHeight;
-    const start = this.open() ? 0 : range;
-    this.#drag = { from: clientY, start, range, offset: start };
+    const startOffset = this.open() ? 0 : range;
+    this.#drag = { startY: clientY, startOffset, range, offset: startOffset };
   }
 
-  protected move({ clientY }: PointerEvent): void {
+  protected moveDrag({ clientY }: PointerEvent): void {
     const drag = this.#drag;
     if (!drag) return;
-    const moved = clientY - drag.from;
-    if (!this.#wasDragged && Math.abs(moved) < slack) return;
+    const moved = clientY - drag.startY;
+    if (!this.#wasDragged && Math.abs(moved) < maxTapMove) return;
     this.#wasDragged = true;
-    drag.offset = Math.min(Math.max(drag.start + moved, 0), drag.range);
+    drag.offset = Math.min(Math.max(drag.startOffset + moved, 0), drag.range);
     this.panel().style.transition = 'none';
     this.panel().style.transform = `translateY(${drag.offset}px)`;
   }
 
   /** After a drag, the panel opens or closes completely, whichever is nearer. */
-  protected end(): void {
+  protected endDrag(): void {
     const drag = this.#drag;
     this.#drag = undefined;
     if (!drag || !this.#wasDragged) return;
     this.panel().style.transition = '';
     this.panel().style.transform = '';
-    this.#show(drag.offset < drag.range / 2);
+    this.#setOpen(drag.offset < drag.range / 2);
   }
 
-  #show(all: boolean): void {
-    this.#slip.dispatch({ type: all ? 'TICKET.OPEN' : 'TICKET.CLOSE' });
+  #setOpen(isOpen: boolean): void {
+    this.#slip.dispatch({ type: isOpen ? 'TICKET.OPEN' : 'TICKET.CLOSE' });
   }
 }

@@ -10,14 +10,16 @@ import { TicketFacade } from '../ticket.facade';
 export function injectSlipInSight(): Signal<boolean> {
   const slip = inject(TicketFacade);
   const stack = inject(PageStack);
-  const underWay = computed(() => slip.placing || slip.overaskActived);
-  const toldOn = linkedSignal<boolean, Page | undefined>({
-    source: underWay,
-    computation: (isUnderWay, before) =>
-      before?.source && !isUnderWay ? untracked(() => stack.top()) : undefined,
+  const isInProgress = computed(() => slip.placing || slip.overaskActived);
+  const resultPage = linkedSignal<boolean, Page | undefined>({
+    source: isInProgress,
+    computation: (isNowInProgress, before) =>
+      before?.source && !isNowInProgress ? untracked(() => stack.top()) : undefined,
   });
   return computed(() => {
-    const told = toldOn();
-    return underWay() || (told !== undefined && told === stack.top() && slip.ticket.numberOfSelections > 0);
+    const page = resultPage();
+    return (
+      isInProgress() || (page !== undefined && page === stack.top() && slip.ticket.numberOfSelections > 0)
+    );
   });
 }

@@ -1,3 +1,3 @@
-export { SlipNews } from './slip-news';
+export { SlipAnnouncer } from './slip-announcer';
 export { TicketComponent } from './ticket';
 export { TicketCollapsedComponent } from './ticket-collapsed';

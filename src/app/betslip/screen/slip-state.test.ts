@@ -32,12 +32,12 @@ it.each<[string, OrderForm]>([
       overaskTimeOut: 'declined',
     },
   ],
-])('the slip is %s with %o', (state, form) => {
+])('the state is "%s" for %o', (state, form) => {
   expect(stateOf(slip(form))).toBe(state);
 });
 
 it.each<[string, OrderForm, object]>([
-  ['as the server tells them', { Total: 3, TotalLocal: '3', TotalPotentialWin: 6 }, { winnings: 6 }],
+  ['as the server sends them', { Total: 3, TotalLocal: '3', TotalPotentialWin: 6 }, { winnings: 6 }],
   ['for the typed stake', { Total: 3, TotalLocal: '4,5', TotalPotentialWin: 6 }, { winnings: 9 }],
   ['for an emptied stake', { Total: 3, TotalLocal: '0', TotalPotentialWin: 6 }, { winnings: 0 }],
   [
@@ -46,12 +46,12 @@ it.each<[string, OrderForm, object]>([
     { stake: 1, winnings: 2 },
   ],
   [
-    'for the stake that was sent while the traders look at it',
+    'for the original stake while the traders review it',
     { Total: 3, TotalLocal: '3', TotalPotentialWin: 6, OveraskInfo: { Status: 0, MaxStake: 1 } },
     { stake: '3', winnings: 6 },
   ],
   [
-    'for singles of which one is being typed',
+    'for several singles while the stake of one is being typed',
     { LineItems: [leg(), leg({ AmountLocal: '6' })], Total: 6, TotalLocal: '9', TotalPotentialWin: 12 },
     { winnings: 18 },
   ],
@@ -61,7 +61,7 @@ it.each<[string, OrderForm, object]>([
     { stake: 3, winnings: 6 },
   ],
   [
-    'of the singles that were not refused',
+    'of the placed ones of several singles',
     { LineItems: [leg({ TicketNumber: '100', TotalPotentialWin: 600 }), leg()], Total: 6 },
     { stake: 3, winnings: 6 },
   ],

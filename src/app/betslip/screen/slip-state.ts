@@ -1,6 +1,6 @@
 import { computed, inject, Signal } from '@angular/core';
 import { amountOf } from '../../core/format/money';
-import { marksOf } from '../is-still';
+import { settingsOf } from '../same-bet';
 import type { C_TicketApuestas, OfferEnd, TicketEntry } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 
@@ -62,20 +62,20 @@ export const mainActions = {
 export function meaningOf({ ticket, keyboard }: TicketFacade): string {
   const state = keyboard ? 'typing' : stateOf(ticket);
   const { BetType, Combinations, Total, FreeBetVoucherId, OrderErrorMessages, OveraskInfo } = ticket;
-  const entries = ticket.entries.map((entry) => [marksOf(entry), state === 'odds-changed' && entry.Odd]);
+  const entries = ticket.entries.map((entry) => [settingsOf(entry), state === 'odds-changed' && entry.Odd]);
   const terms = [BetType, Combinations, Total, FreeBetVoucherId, OrderErrorMessages, OveraskInfo?.MaxStake];
   return JSON.stringify([state, terms, entries]);
 }
 
 /** Scales the server's winnings, which are for the saved stake, to the stake that is shown. */
-function inProportion(winnings: number, known: number, shown: unknown): number {
-  const stake = amountOf(shown) ?? 0;
-  if (stake === known) return winnings;
-  return known ? (winnings / known) * stake : 0;
+function scaleWinnings(winnings: number, savedStake: number, shownStake: unknown): number {
+  const stake = amountOf(shownStake) ?? 0;
+  if (stake === savedStake) return winnings;
+  return savedStake ? (winnings / savedStake) * stake : 0;
 }
 
 export function winningsOfEntry({ TotalPotentialWin, Amount, AmountLocal }: TicketEntry): number {
-  return inProportion(TotalPotentialWin, Amount, AmountLocal);
+  return scaleWinnings(TotalPotentialWin, Amount, AmountLocal);
 }
 
 export interface Figures {
@@ -102,12 +102,12 @@ export function figuresOf(ticket: C_TicketApuestas): Figures {
   const offered = outcome === 'offer' ? OveraskInfo?.MaxStake : undefined;
   if (reviewedSingle) {
     const { Amount, TotalPotentialWin: known } = reviewedSingle;
-    return { stake: offered ?? Amount, winnings: inProportion(known, Amount, offered ?? Amount) };
+    return { stake: offered ?? Amount, winnings: scaleWinnings(known, Amount, offered ?? Amount) };
   }
   const stake = offered ?? TotalLocal;
   const winnings =
     ticket.severalSingles && amountOf(stake) !== Total
       ? sumOf(playing.map(winningsOfEntry))
-      : inProportion(TotalPotentialWin, Total, stake);
+      : scaleWinnings(TotalPotentialWin, Total, stake);
   return { stake, winnings };
 }

@@ -13,7 +13,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
       [class.is-selected]="selected()"
       [class.is-long]="isLong()"
       [disabled]="disabled()"
-      (click)="pressed()"
+      (click)="onClick()"
     >
       <span class="hidden-text">{{ 'importSlots' | translate }}</span>
       {{ amount() === undefined ? '-' : (amount() | parseStakeMoney) }}
@@ -81,13 +81,13 @@ export class StakeButton {
   /** The customer is typing this stake. */
   readonly selected = input(false);
   readonly disabled = input(false);
-  readonly press = output();
+  readonly toggleKeypad = output();
 
   protected readonly isLong = computed(() => String(this.amount() ?? '').length > 6);
 
   /** Renders at once, so that digits typed directly after the click reach the keypad. */
-  protected pressed(): void {
-    this.press.emit();
+  protected onClick(): void {
+    this.toggleKeypad.emit();
     this.#application.tick();
   }
 }

@@ -29,11 +29,11 @@ export class TicketActions {
   protected readonly slip = inject(TicketFacade);
 
   protected readonly state = injectSlipState();
-  protected readonly meaning = computed(() => meaningOf(this.slip));
+  protected readonly guardValue = computed(() => meaningOf(this.slip));
   protected readonly error = computed(() => errorOf(this.slip.ticket));
 
   /** Runs the main action, which clears the error or accepts the changed odds. */
-  protected goOn(): void {
+  protected runMainAction(): void {
     const type = mainActions[this.state()];
     if (type && !this.slip.busy) this.slip.dispatch({ type });
   }

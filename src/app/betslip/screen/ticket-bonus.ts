@@ -3,7 +3,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { AccaBonus } from '../ticket';
 
-const percentage = (factor: number) => Math.round(100 * factor - 100);
+const inPercent = (factor: number) => Math.round(100 * factor - 100);
 
 /** Shows the bonus for accumulators and how to raise it. A click opens an explanation. */
 @Component({
@@ -68,6 +68,6 @@ export class TicketBonusComponent {
   readonly selections = input<number>();
   readonly apply = output();
 
-  protected readonly current = computed(() => percentage(this.bonus().CurrentLegsThresholdOdds));
-  protected readonly next = computed(() => percentage(this.bonus().NextLegsThresholdOdds));
+  protected readonly current = computed(() => inPercent(this.bonus().CurrentLegsThresholdOdds));
+  protected readonly next = computed(() => inPercent(this.bonus().NextLegsThresholdOdds));
 }

@@ -42,14 +42,14 @@ export class TicketOutcome {
   protected readonly slip = inject(TicketFacade);
 
   /** Whether the selections of a placed bet are shown from the start. */
-  readonly roomy = input(false);
+  readonly showsSelections = input(false);
   /** The customer declines the offer of the traders. */
   readonly decline = output();
 
   protected readonly canPrint = canPrintTickets(inject(GlobalVars));
   protected readonly state = injectSlipState();
-  protected readonly meaning = computed(() => meaningOf(this.slip));
-  protected readonly expanded = linkedSignal(this.roomy);
+  protected readonly guardValue = computed(() => meaningOf(this.slip));
+  protected readonly expanded = linkedSignal(this.showsSelections);
   protected readonly figures = computed(() => figuresOf(this.slip.ticket));
   protected readonly seconds = computed(() => {
     const { overaskCountdown: left } = this.slip;
@@ -69,7 +69,7 @@ export class TicketOutcome {
     this.slip.dispatch({ type: 'TICKET.DELETE_ALL' });
   }
 
-  protected keep(): void {
+  protected keepSelections(): void {
     this.slip.dispatch({ type: 'TICKET.CLOSE' });
     this.slip.dispatch({ type: 'TICKET.KEEP_SELECTIONS' });
   }

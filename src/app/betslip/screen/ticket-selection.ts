@@ -6,7 +6,7 @@ import { Texts } from '../../core/texts';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { OddsChange } from '../../ui/odds-change/odds-change';
-import { betTypes, isPlaying, TicketEntry, TicketLineItem } from '../ticket';
+import { betTypes, isIncluded, TicketEntry, TicketLineItem } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 import { textsOf } from './entry-texts';
 import { winningsOfEntry } from './slip-state';
@@ -34,7 +34,7 @@ export class TicketSelectionComponent {
 
   protected readonly closed = computed(() => !this.slip.ticket.isOpen);
   /** The customer has excluded the selection from the bet. */
-  protected readonly off = computed(() => !isPlaying(this.lineItem()));
+  protected readonly off = computed(() => !isIncluded(this.lineItem()));
   protected readonly banked = computed(
     () =>
       this.slip.ticket.BetType === betTypes.system && Boolean((this.lineItem() as TicketLineItem).IsBanked),

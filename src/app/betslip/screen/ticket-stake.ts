@@ -10,10 +10,10 @@ import { StakeButton } from './stake-button';
   template: `
     <stake-button
       [amount]="slip.ticket.TotalLocal"
-      [note]="typesEach() ? ('eachBet' | translate) : ''"
+      [note]="isPerBet() ? ('eachBet' | translate) : ''"
       [selected]="typing()"
       [disabled]="slip.ticket.hasFreebet"
-      (press)="toggleKeypad()"
+      (toggleKeypad)="toggleKeypad()"
     />
   `,
   styles: `
@@ -30,7 +30,7 @@ export class TicketStake {
     return this.slip.keyboard && !(severalSingles && selectedLine);
   });
   /** With several singles, the typed amount is the stake of each one, not their sum. */
-  protected readonly typesEach = computed(
+  protected readonly isPerBet = computed(
     () => this.typing() && this.slip.ticket.severalSingles && this.slip.typed !== '',
   );
 

@@ -14,7 +14,7 @@ interface Card {
   readonly Participants: readonly { readonly NodeId: string; readonly Name: string }[];
 }
 
-/** What the race card makes of a race that begins in an hour or later. */
+/** Creates bets on the next race that starts in an hour or later. */
 export class NextRace {
   readonly #race: Race;
   readonly #card: Card;
@@ -31,7 +31,7 @@ export class NextRace {
     return { Id, OpenPrice, Place, Type: Place === 1 ? 130001 : 13002, SportHandle, GreyhoundHorses: true };
   }
 
-  /** A bet on the first two. */
+  /** A bet on the first two runners. */
   forecast(): GreyhoundHorseBet {
     const { GameId, Participants } = this.#card;
     return {

@@ -25,18 +25,18 @@ const messages: Partial<Record<SlipState, (ticket: C_TicketApuestas) => readonly
  * this element is always rendered.
  */
 @Component({
-  selector: 'slip-news',
+  selector: 'slip-announcer',
   host: { role: 'status', class: 'hidden-text' },
   providers: [FormatOdd],
-  template: `{{ news() }}`,
+  template: `{{ announcement() }}`,
 })
-export class SlipNews {
+export class SlipAnnouncer {
   readonly #globalVars = inject(GlobalVars);
   readonly #slip = inject(TicketFacade);
   readonly #texts = inject(Texts);
   readonly #odds = inject(FormatOdd);
 
-  protected readonly news = computed(() => {
+  protected readonly announcement = computed(() => {
     const { ticket } = this.#slip;
     const state = stateOf(ticket);
     const texts = (messages[state]?.(ticket) ?? []).map((key) => key && this.#texts.ofAny(key));
