@@ -13,7 +13,7 @@ export const settingsOf = (entry: TicketEntry) =>
   JSON.stringify([keyOf(entry), entry.Amount, isIncluded(entry), !entry.IsBet && Boolean(entry.IsBanked)]);
 
 /**
- * Whether a slip still stands for the bet that the customer saw, at the same odds or at changed odds that he accepts
+ * Whether a slip still represents the bet that the customer saw, at the same odds or at changed odds that he accepts
  * without a prompt.
  */
 export function isSameBet(

@@ -9,18 +9,18 @@ import type { BetHistoryInfo } from './bet-records';
 import { reportCashOutAbility } from './bet-rules';
 import { OnlineBets, ShopBets } from './bet-sources';
 import { DetailTicket } from './detail-ticket';
-import { OneBet } from './one-bet';
+import { BetDetail } from './bet-detail';
 
 interface Params {
   /** The number of the bet. */
   ticket: string;
-  /** The bet as a list has it. */
+  /** The bet as the list shows it. Lets the page appear before the detail is loaded. */
   betHistory: BetHistoryInfo;
-  /** Placed in a shop with the customer's card. */
+  /** The bet was placed in a shop with the loyalty card. */
   presenciales: boolean;
 }
 
-/** One bet in full. */
+/** The page with all details of one bet. */
 @Component({
   selector: 'bet-detail-page',
   imports: [DetailTicket, PageLayout, SbNavbar, TranslatePipe],
@@ -35,7 +35,7 @@ interface Params {
 })
 export class BetDetailPage {
   protected readonly globalVars = inject(GlobalVars);
-  protected readonly bet: OneBet;
+  protected readonly bet: BetDetail;
 
   constructor() {
     const page = injectPage<Params>();
@@ -43,7 +43,7 @@ export class BetDetailPage {
     const number = page.params.ticket;
     const source = presenciales ? inject(ShopBets) : inject(OnlineBets);
     const tracking = inject(TrackingService);
-    this.bet = new OneBet(source, number ?? '', betHistory);
+    this.bet = new BetDetail(source, number ?? '', betHistory);
     if (number) {
       this.bet.load((detail) => reportCashOutAbility(tracking, detail));
     } else {

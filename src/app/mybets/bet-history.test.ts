@@ -18,10 +18,10 @@ const bet = (day: number, hour?: number): PlayerPropsBet => ({
 });
 
 it.each<[string, number[], PlayerPropsBet[], string]>([
-  ['none of the other days', [], [bet(3), bet(5), bet(3, 20)], '5:1 3:2'],
-  ['newer, older and between', [7, 3], [bet(8), bet(1), bet(5)], '8:1 7:0 5:1 3:0 1:1'],
-  ['a day that is there, to the minute', [7, 3], [bet(7, 0), bet(7, 23)], '7:2 3:0'],
-])('puts bets on players into their days: %s', (_case, days, bets, expected) => {
+  ['without other days', [], [bet(3), bet(5), bet(3, 20)], '5:1 3:2'],
+  ['on newer, older and missing days', [7, 3], [bet(8), bet(1), bet(5)], '8:1 7:0 5:1 3:0 1:1'],
+  ['on an existing day, from midnight to midnight', [7, 3], [bet(7, 0), bet(7, 23)], '7:2 3:0'],
+])('merges bets on players into the list %s', (_case, days, bets, expected) => {
   const groups = days.map((day) => ({ TicketsDatetime: at(day), betHistoryInfo: [], BetsPropsBets: [] }));
   const merged = withPlayerProps(groups, bets).map(
     ({ TicketsDatetime: date, BetsPropsBets: own }) =>
@@ -30,12 +30,12 @@ it.each<[string, number[], PlayerPropsBet[], string]>([
   expect(merged.join(' ')).toBe(expected);
 });
 
-it('asks the bets hub with a new token for each list, and for the details of its bets', () => {
+it('loads each list from the bets hub with a new token, and the details with the same token', () => {
   const visitor = new Visitor();
-  const asked: string[] = [];
+  const requests: string[] = [];
   visitor.login();
   testOperator(visitor, { URLBASE_MYBETS: '/betshub' }, (answer, url) => {
-    asked.push(/\w+(?=\?|$)/.exec(url)![0]);
+    requests.push(/\w+(?=\?|$)/.exec(url)![0]);
     return answer;
   });
   vi.useFakeTimers({ now: visitor.world.now() });
@@ -48,15 +48,15 @@ it('asks the bets hub with a new token for each list, and for the details of its
   vi.useRealTimers();
   expect(open().detail?.Amount).toBeGreaterThan(0);
   const list = ['GetAuthToken', 'getticketsbydate'];
-  expect(asked.splice(0)).toEqual([...list, ...list, 'ViewTicket']);
-  // The hub would show the next customer this bet for the token of the former one.
+  expect(requests.splice(0)).toEqual([...list, ...list, 'ViewTicket']);
+  // The token of the previous customer would give the next one access to this bet.
   TestBed.inject(GlobalVars).user = new C_User(false);
   history.toggle(open().info.TicketNumber);
   history.toggle(open().info.TicketNumber);
-  expect(asked).toEqual(['GetTicketInfo']);
+  expect(requests).toEqual(['GetTicketInfo']);
 });
 
-it('shows the balance with the bets that have been paid since', () => {
+it('refreshes the balance together with the list', () => {
   const visitor = new Visitor();
   visitor.login();
   testOperator(visitor);
@@ -66,7 +66,7 @@ it('shows the balance with the bets that have been paid since', () => {
   expect(user.balance).toBe(visitor.world.customer('lucia')!.balance);
 });
 
-it.each(['load', 'refresh'] as const)('asks again when the answer to a %s comes empty', (ask) => {
+it.each(['load', 'refresh'] as const)('repeats the request when the reply to a %s is empty', (method) => {
   const visitor = new Visitor();
   let isEmpty = false;
   visitor.login();
@@ -80,20 +80,20 @@ it.each(['load', 'refresh'] as const)('asks again when the answer to a %s comes 
   const { bets } = visitor.world.customer('lucia')!;
   bets.push({ ...bets.findLast(({ shop }) => !shop)!, ticket: '1' });
   isEmpty = true;
-  history[ask]();
+  history[method]();
   isEmpty = false;
   vi.advanceTimersByTime(60_000);
   vi.useRealTimers();
   expect(history.days()![0].bets).toHaveLength(count + 1);
 });
 
-it('asks for the detail of an open bet a few times, and of a closed one no more', () => {
+it('repeats a failed request for the detail only a few times, and only while the bet is open', () => {
   const visitor = new Visitor();
-  let asked = 0;
+  let requestCount = 0;
   visitor.login();
   testOperator(visitor, {}, (answer, url) => {
     if (!url.includes('GetTicketInfo')) return answer;
-    asked += 1;
+    requestCount += 1;
     return throwError(() => new HttpErrorResponse({ status: 500 }));
   });
   vi.useFakeTimers({ now: visitor.world.now() });
@@ -101,13 +101,13 @@ it('asks for the detail of an open bet a few times, and of a closed one no more'
   history.load();
   const open = () => history.days()![0].bets[0];
   const toggle = () => history.toggle(open().info.TicketNumber);
-  for (let press = 0; press < 3; press += 1) toggle();
+  for (let click = 0; click < 3; click += 1) toggle();
   vi.advanceTimersByTime(60_000);
-  expect([asked, open().detail]).toEqual([1 + 1 + 4, null]);
+  expect([requestCount, open().detail]).toEqual([1 + 1 + 4, null]);
   toggle();
   toggle();
   toggle();
   vi.advanceTimersByTime(60_000);
   vi.useRealTimers();
-  expect(asked).toBe(7);
+  expect(requestCount).toBe(7);
 });

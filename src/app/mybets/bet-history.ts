@@ -19,37 +19,37 @@ import type {
   PlayerPropsBet,
 } from './bet-records';
 import { reportCashOutAbility } from './bet-rules';
-import { BetLists, injectSteadySend, Send } from './bet-sources';
+import { BetLists, injectBackgroundSend, Send } from './bet-sources';
 import { withPlayerProps } from './player-props';
 
-/** A bet of a list, with what its detail has told since. */
+/** A bet of the list, with its detail once that has been loaded. */
 export interface ListedBet {
   readonly info: BetHistoryInfo;
   readonly isOpened: boolean;
-  /** Null when the server has not told it, or no longer knows the bet. */
+  /** Null when loading failed or the server no longer has the bet. */
   readonly detail?: BetHistoryDetail | null;
 }
 
-/** The legs come with the detail. A bet that has ended since is no longer as the list has told it. */
+/** Adds the legs from the detail. If the bet has ended since the list was loaded, all data comes from the detail. */
 function updated(listed: BetHistoryInfo, detail?: BetHistoryDetail | null): BetHistoryInfo {
   if (!detail) return listed;
-  const { BetHistoryInfo: told } = detail;
-  const hasEnded = told.TicketNumber && told.TicketStatusNumber !== listed.TicketStatusNumber;
-  return hasEnded ? told : { ...listed, betEvents: told.betEvents };
+  const { BetHistoryInfo: current } = detail;
+  const hasEnded = current.TicketNumber && current.TicketStatusNumber !== listed.TicketStatusNumber;
+  return hasEnded ? current : { ...listed, betEvents: current.betEvents };
 }
 
-/** How often more the server is asked for the detail of a bet. */
-const tries = 4;
+/** How often a failed request for the detail of a bet is repeated. */
+const detailRetries = 4;
 
-/** An empty answer is no empty list: it has told nothing. */
+/** Turns an empty reply into an error, since it is a fault and not an empty list. */
 function notEmpty(reply: BetHistoryReply | undefined): BetHistoryReply {
   if (!reply) throw new Error('The bets came empty.');
   return reply;
 }
 
 /**
- * The customer's bets as one page lists them. The list follows what the customer does with his bets, here or
- * elsewhere, so that a fresh bet appears by itself and nothing is offered that has gone.
+ * The list of bets on one page. It reloads when the customer places a bet or cashes one out, so that new bets appear
+ * and outdated cash-out offers disappear.
  */
 export class BetHistory {
   readonly #globalVars = inject(GlobalVars);
@@ -59,23 +59,23 @@ export class BetHistory {
   readonly #balances = inject(BalancesService);
   readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
-  readonly #sendSteadily = injectSteadySend();
-  readonly #sendForDetail = injectSteadySend(tries);
+  readonly #sendInBackground = injectBackgroundSend();
+  readonly #sendForDetail = injectBackgroundSend(detailRetries);
   readonly #destroyed = inject(DestroyRef);
 
   readonly #days = signal<readonly BetHistoryDayGroup[] | undefined>(undefined);
   readonly #playerProps = signal<readonly PlayerPropsBet[]>([]);
   readonly #opened = signal<ReadonlySet<string>>(new Set());
   readonly #details = signal<ReadonlyMap<string, BetHistoryDetail | null>>(new Map());
-  #list = Subscription.EMPTY;
-  /** By the number of the bet whose detail is on its way. */
-  readonly #looks = new Map<string, Subscription>();
+  #listRequest = Subscription.EMPTY;
+  /** The requests for details, by ticket number. */
+  readonly #detailRequests = new Map<string, Subscription>();
 
-  /** A state of a bet, or "All". */
+  /** The filter for the state: one of `betStates`, or "All". */
   readonly state = signal('All');
-  /** How many days back. */
+  /** The filter for the period, in days. */
   readonly period: WritableSignal<string>;
-  /** The customer waits for a list. */
+  /** The customer is waiting for a list. */
   readonly isLoading = signal(false);
   readonly days = computed(() => {
     const days = this.#days();
@@ -94,8 +94,8 @@ export class BetHistory {
       )
       .subscribe(() => this.refresh());
     this.#destroyed.onDestroy(this.#events.subscribe('ticket:statusChanged', () => this.refresh()));
-    this.#destroyed.onDestroy(() => this.#list.unsubscribe());
-    this.#destroyed.onDestroy(() => this.#forgetDetails());
+    this.#destroyed.onDestroy(() => this.#listRequest.unsubscribe());
+    this.#destroyed.onDestroy(() => this.#clearDetails());
   }
 
   #listed({ TicketsDatetime: date, betHistoryInfo, BetsPropsBets: playerProps }: BetHistoryDayGroup) {
@@ -106,12 +106,12 @@ export class BetHistory {
     return { date, playerProps, bets };
   }
 
-  /** The customer asks for the list that he has chosen. */
+  /** Loads the list for the chosen filters. */
   load(): void {
     this.isLoading.set(true);
-    // Bets that the list shows as won have been paid.
+    // The winnings of bets that the list shows as won are part of the balance.
     this.#balances.refreshBalance(true);
-    this.#ask(
+    this.#loadList(
       (operation) => this.#users.send(operation),
       () => {
         this.#opened.set(new Set());
@@ -120,81 +120,87 @@ export class BetHistory {
     );
   }
 
-  /** The bets have changed: no offer counts any more, and the customer finds his cards as he has left them. */
+  /** Reloads the list in the background after a change. Cash-out offers are dropped; open bets stay open. */
   refresh(): void {
-    this.#forgetDetails();
-    const lookAtOpened = () => {
-      for (const ticketNumber of this.#opened()) this.#look(ticketNumber);
+    this.#clearDetails();
+    const reloadOpened = () => {
+      for (const ticketNumber of this.#opened()) this.#loadDetail(ticketNumber);
     };
-    this.#ask(this.#sendSteadily, lookAtOpened, retryUntilAnswered(this.#globalVars));
+    this.#loadList(this.#sendInBackground, reloadOpened, retryUntilAnswered(this.#globalVars));
   }
 
   /** Opens a bet, or closes it. */
   toggle(ticketNumber: string): void {
     const opened = new Set(this.#opened());
-    if (opened.delete(ticketNumber)) this.#looks.get(ticketNumber)?.unsubscribe();
+    if (opened.delete(ticketNumber)) this.#detailRequests.get(ticketNumber)?.unsubscribe();
     else {
       opened.add(ticketNumber);
-      this.#look(ticketNumber, (detail) => reportCashOutAbility(this.#tracking, detail));
+      this.#loadDetail(ticketNumber, (detail) => reportCashOutAbility(this.#tracking, detail));
     }
     this.#opened.set(opened);
   }
 
-  /** Only the latest list counts. */
-  #ask(send: Send, taken: () => void, repeated: MonoTypeOperatorFunction<BetHistoryReply> = identity): void {
+  /** Loads the list and cancels an earlier request for it. */
+  #loadList(
+    send: Send,
+    onLoaded: () => void,
+    retry: MonoTypeOperatorFunction<BetHistoryReply> = identity,
+  ): void {
     const since = new Date();
     since.setDate(since.getDate() - Number(this.period()));
     const [state, startDate] = [this.state(), since.toISOString()];
-    const isAwaited = this.isLoading();
-    const tellFailure = () => {
-      if (isAwaited) void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
+    const isCustomerWaiting = this.isLoading();
+    const showError = () => {
+      if (isCustomerWaiting) void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
     };
     const fail = () => {
       this.isLoading.set(false);
-      tellFailure();
-      // The list comes by itself as soon as the server tells it.
-      if (isAwaited) this.refresh();
+      showError();
+      // Retries in the background until the server replies.
+      if (isCustomerWaiting) this.refresh();
     };
-    this.#list.unsubscribe();
-    this.#list = new Subscription();
-    const request = this.source.history(send, state, startDate).pipe(map(notEmpty), repeated);
+    this.#listRequest.unsubscribe();
+    this.#listRequest = new Subscription();
+    const request = this.source.history(send, state, startDate).pipe(map(notEmpty), retry);
     const bets = request.subscribe({
       next: (reply) => {
         this.isLoading.set(false);
         this.#days.set(reply.data);
-        this.#forgetDetails();
-        taken();
-        this.#askForPlayerProps(state, startDate, tellFailure);
+        this.#clearDetails();
+        onLoaded();
+        this.#loadPlayerProps(state, startDate, showError);
       },
       error: fail,
     });
-    this.#list.add(bets);
+    this.#listRequest.add(bets);
   }
 
-  /** They come from a partner, without whom the other bets stay. */
-  #askForPlayerProps(state: string, startDate: string, fail: () => void): void {
+  /** Loads the bets on players. They come from a partner, and the other bets are shown even if he does not reply. */
+  #loadPlayerProps(state: string, startDate: string, onError: () => void): void {
     const request = this.source.playerProps?.(state, startDate);
     if (!request) return;
     const bets = this.#users.send(background(request));
-    this.#list.add(bets.subscribe({ next: (told) => told && this.#playerProps.set(told), error: fail }));
+    this.#listRequest.add(
+      bets.subscribe({ next: (props) => props && this.#playerProps.set(props), error: onError }),
+    );
   }
 
-  #look(ticketNumber: string, told?: (detail: BetHistoryDetail) => void): void {
-    const take = (detail: BetHistoryDetail | null) =>
+  #loadDetail(ticketNumber: string, onLoaded?: (detail: BetHistoryDetail) => void): void {
+    const store = (detail: BetHistoryDetail | null) =>
       this.#details.update((details) => new Map(details).set(ticketNumber, detail));
     const answer = this.source.detail(this.#sendForDetail, ticketNumber).subscribe({
       next: (detail) => {
-        take(detail ?? null);
-        if (detail) told?.(detail);
+        store(detail ?? null);
+        if (detail) onLoaded?.(detail);
       },
-      error: () => take(null),
+      error: () => store(null),
     });
-    this.#looks.set(ticketNumber, answer);
+    this.#detailRequests.set(ticketNumber, answer);
   }
 
-  #forgetDetails(): void {
-    for (const look of this.#looks.values()) look.unsubscribe();
-    this.#looks.clear();
+  #clearDetails(): void {
+    for (const request of this.#detailRequests.values()) request.unsubscribe();
+    this.#detailRequests.clear();
     this.#details.set(new Map());
   }
 }

@@ -18,7 +18,7 @@ const states: Choices = [
 
 const allPeriods: Choices = [['365', 'histaptodas'], ...periods];
 
-/** A history by day, with the choice of what it shows. */
+/** The bets by day, with filters for state and period. */
 @Component({
   selector: 'bet-list',
   imports: [EmptyState, ExtractDatePipe, ListFilters, MyBetTicket, PlayerPropsCard],

@@ -54,7 +54,7 @@ export const payoutBetTicketCard =
       readCashOut,
     );
 
-/** A paper ticket from a shop; nothing when there is no such ticket. */
+/** Loads a paper ticket from a shop. The reply is undefined when there is no such ticket. */
 export const getticket = (systemid: string, ticketid: string, captcha: string) => {
   const h = new Date().getMilliseconds() * (bootConfiguration().TICKET_CHECK_FACTOR ?? 0);
   return get('main', 'viewticket/getticket', { systemid, ticketid, h, captcha }, readTicket);
@@ -62,7 +62,7 @@ export const getticket = (systemid: string, ticketid: string, captcha: string) =
 export const loadTicketCaptcha = (ticketid: string, captcha: string) =>
   get<ExplainedReply | null>('main', 'viewticket/loadTicketJson', { ticketid, captcha });
 
-/** Lets the customer play at the shop terminal with this code, and tells whether it does. */
+/** Connects the customer's account to the shop terminal with this code. Returns whether that succeeded. */
 export const loadUrlSST = (identifier: string) => ({
   ...get(
     'domain',
@@ -73,7 +73,7 @@ export const loadUrlSST = (identifier: string) => ({
   mayBeText: true,
 });
 
-/** `status` is "ok", "error" or explained by `message`. */
+/** `status` is "ok" or "error"; for any other value, `message` holds the reason. */
 interface PrizeReply extends ExplainedReply {
   status: string;
 }

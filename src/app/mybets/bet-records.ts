@@ -1,6 +1,6 @@
 import * as read from '../core/read';
 
-/** How a bet or a leg stands, by the codes of the servers. */
+/** The server's codes for the state of a bet or a leg. */
 export const betStates = { open: '4', won: '1', lost: '3', cashedOut: '5', other: '0' } as const;
 
 /** One selection of a bet. */
@@ -33,17 +33,17 @@ export interface BetHistoryInfo {
   readonly TicketStatusNumber: string;
   readonly Stake: number;
   readonly PotentialWinnings: number;
-  /** Without the boost for the number of its legs. */
+  /** The winnings without the bonus for accumulators. */
   readonly PotentialWinningsOriginal: number;
-  /** Not 0 while the bet can be cashed out early. */
+  /** 0 when the bet cannot be cashed out early. */
   readonly CashOutAmount?: number;
-  /** The free bet with which the bet was paid; there are some without a name. */
+  /** Set when the bet was paid with a free bet. It may be an empty text. */
   readonly VoucherCode?: string;
   readonly CancelationReason?: string;
   readonly betEvents: readonly BetHistoryEvent[];
 }
 
-/** What a cash-out pays now. */
+/** The current cash-out offer for a bet. */
 export interface CashOutOffer {
   /** In hundredths. */
   readonly Amount: number;
@@ -55,7 +55,7 @@ export interface BetHistoryDetail extends CashOutOffer {
   readonly BetHistoryInfo: BetHistoryInfo;
 }
 
-/** A bet on players, which a partner of the operator keeps. */
+/** A bet on players, which a partner of the operator manages. */
 export interface PlayerPropsBet {
   /** A server date. */
   readonly CreatedOn?: string;
@@ -82,33 +82,33 @@ export interface CashOutReply {
   readonly statuscode: string;
 }
 
-const word = read.withDefault(read.text, '');
-const amount = read.withDefault(read.number, 0);
+const textOrEmpty = read.withDefault(read.text, '');
+const numberOrZero = read.withDefault(read.number, 0);
 
 const readEvent = read.record<BetHistoryEvent>({
-  SportName: word,
-  LeagueName: word,
-  EventName: word,
-  MarketName: word,
-  ResultName: word,
+  SportName: textOrEmpty,
+  LeagueName: textOrEmpty,
+  EventName: textOrEmpty,
+  MarketName: textOrEmpty,
+  ResultName: textOrEmpty,
   Odd: read.number,
-  ClearingStatus: word,
-  ClearingStatusNumber: word,
+  ClearingStatus: textOrEmpty,
+  ClearingStatusNumber: textOrEmpty,
   IsBank: read.withDefault(read.flag, false),
   EventDatetime: read.text,
 });
 
 const readSentBet = read.record<BetHistoryInfo>({
-  TicketNumber: word,
+  TicketNumber: textOrEmpty,
   TicketDatetime: read.text,
-  BetType: word,
-  BetTypeNumber: word,
-  X: word,
-  Y: word,
-  TicketStatus: word,
-  TicketStatusNumber: word,
-  Stake: amount,
-  PotentialWinnings: amount,
+  BetType: textOrEmpty,
+  BetTypeNumber: textOrEmpty,
+  X: textOrEmpty,
+  Y: textOrEmpty,
+  TicketStatus: textOrEmpty,
+  TicketStatusNumber: textOrEmpty,
+  Stake: numberOrZero,
+  PotentialWinnings: numberOrZero,
   PotentialWinningsOriginal: read.withDefault(read.number, NaN),
   CashOutAmount: read.number,
   VoucherCode: read.text,
@@ -116,23 +116,23 @@ const readSentBet = read.record<BetHistoryInfo>({
   betEvents: read.list(readEvent),
 });
 
-/** Without another amount, nothing has been boosted. */
+/** A missing `PotentialWinningsOriginal` means that the bet has no bonus. */
 function readBet(sent: unknown): BetHistoryInfo {
   const bet = readSentBet(sent);
   const { PotentialWinnings, PotentialWinningsOriginal: original } = bet;
   return { ...bet, PotentialWinningsOriginal: isNaN(original) ? PotentialWinnings : original };
 }
 
-const readOffered = read.record<BetHistoryDetail>({
+const readDetailRecord = read.record<BetHistoryDetail>({
   BetHistoryInfo: readBet,
-  Amount: amount,
+  Amount: numberOrZero,
   StatusCode: read.number,
 });
 
 const readPlayerPropsBet = read.record<PlayerPropsBet>({
   CreatedOn: read.text,
-  tlv_amount: amount,
-  tlv_potentialwin: amount,
+  tlv_amount: numberOrZero,
+  tlv_potentialwin: numberOrZero,
   tlv_ticketstatusEnum: read.number,
 });
 
@@ -142,31 +142,31 @@ const readDay = read.record<BetHistoryDayGroup>({
   BetsPropsBets: read.list(readPlayerPropsBet),
 });
 
-/** Nothing where the server has no such bet, which it says in several ways. */
-const ifAny =
+/** Returns undefined when the bet does not exist. The server has several forms of reply for that. */
+const onlyIf =
   <T>(
-    found: (sent: Record<string, unknown>) => unknown,
+    exists: (sent: Record<string, unknown>) => unknown,
     reader: read.Reader<T>,
   ): read.Reader<T | undefined> =>
   (sent) =>
-    found(Object(sent) as Record<string, unknown>) ? reader(sent) : undefined;
+    exists(Object(sent) as Record<string, unknown>) ? reader(sent) : undefined;
 
-export const readTicket = ifAny(({ TicketNumber }) => TicketNumber, readBet);
-export const readDetail = ifAny(({ BetHistoryInfo }) => BetHistoryInfo, readOffered);
+export const readTicket = onlyIf(({ TicketNumber }) => TicketNumber, readBet);
+export const readDetail = onlyIf(({ BetHistoryInfo }) => BetHistoryInfo, readDetailRecord);
 
-/** Nothing when the server has sent an empty answer: that is no empty list. */
-export const readHistory = ifAny(
+/** Returns undefined for an empty reply, which is a fault and not an empty list. */
+export const readHistory = onlyIf(
   (sent) => Object.keys(sent).length,
   read.record<BetHistoryReply>({ data: read.list(readDay) }),
 );
-export const readPlayerPropsBets = ifAny(
+export const readPlayerPropsBets = onlyIf(
   (sent) => Object.keys(sent).length,
   (sent) => read.list(readPlayerPropsBet)((sent as { bets?: unknown }).bets),
 );
 
-/** An empty answer has carried nothing out. */
+/** An empty reply counts as a failure. */
 export const readCashOut = read.record<CashOutReply>({
   success: read.withDefault(read.flag, false),
-  status: word,
-  statuscode: word,
+  status: textOrEmpty,
+  statuscode: textOrEmpty,
 });

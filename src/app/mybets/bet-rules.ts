@@ -4,17 +4,17 @@ import { LicenseType } from '../core/licence';
 import type { TrackingService } from '../core/tracking/tracking.service';
 import { BetHistoryDetail, BetHistoryInfo, betStates, CashOutOffer } from './bet-records';
 
-/** Whether the bet can be cashed out at all. Free bets are not paid out. */
-export const canBeSold = ({ TicketStatusNumber, VoucherCode }: BetHistoryInfo): boolean =>
+/** Whether the bet can be cashed out in general. Free bets cannot. */
+export const canCashOut = ({ TicketStatusNumber, VoucherCode }: BetHistoryInfo): boolean =>
   TicketStatusNumber === betStates.open && VoucherCode === undefined;
 
-/** Whether the server pays for the bet now. Until it has told its price there is none. */
-export const isForSale = (
+/** Whether the server offers a cash-out now. False until the offer has been loaded. */
+export const hasCashOutOffer = (
   bet: BetHistoryInfo,
   offer: CashOutOffer | null | undefined,
-): offer is CashOutOffer => canBeSold(bet) && offer?.StatusCode === 0 && offer.Amount > 0;
+): offer is CashOutOffer => canCashOut(bet) && offer?.StatusCode === 0 && offer.Amount > 0;
 
-/** A prize that has grown with the number of legs. Mexico does not tell it apart, and free bets have none. */
+/** Whether to show the bonus for accumulators. Mexico does not show it separately, and free bets have none. */
 export const hasBoost = (
   { PotentialWinnings, PotentialWinningsOriginal, VoucherCode }: BetHistoryInfo,
   { licenseType }: GlobalVars,
@@ -24,13 +24,13 @@ export const hasBoost = (
 export const winningsLabel = ({ TicketStatusNumber: state }: BetHistoryInfo) =>
   state === betStates.won || state === betStates.cashedOut ? 'hDetailsGan' : 'compapuestaP2';
 
-/** The odds of the whole bet; what a cash-out has paid does not follow from them. */
+/** The total odds of the bet. Undefined after a cash-out, whose amount does not depend on them. */
 export function totalOdds(bet: BetHistoryInfo): number | undefined {
   if (bet.TicketStatusNumber === betStates.cashedOut) return undefined;
   return (bet.VoucherCode ? bet.PotentialWinningsOriginal : bet.PotentialWinnings) / bet.Stake;
 }
 
-/** The name of an event on its two lines. Some come without the blanks around the mark. */
+/** Splits the name of an event into its two sides. Some names have no spaces around the dash. */
 export function linesOf(eventName: string): readonly string[] {
   const sides = sidesOf(eventName);
   const lines = sides.length > 1 ? sides : eventName.split('-', 2);

@@ -14,7 +14,7 @@ it.each([
   [Colombia, '0', false, 'compapuestaP2', ''],
   [Colombia, '5', true, 'hDetailsGan', 'textHistLicen|testBootomTicket'],
 ])(
-  'under licence %i a bet of state %s (paper ticket: %s) shows its winnings as %s, and the legal texts "%s"',
+  'under licence %i, a bet with state %s (paper ticket: %s) has the label %s for its winnings and the legal texts "%s"',
   async (licenseType, TicketStatusNumber, isPaperTicket, label, legalTexts) => {
     testServer();
     TestBed.inject(GlobalVars).licenseType = licenseType;

@@ -10,7 +10,7 @@ import { hasBoost, linesOf, winningsLabel } from './bet-rules';
 import { BetState } from './bet-state';
 import { LegalNotes } from './legal-notes';
 
-/** The details of one bet: its figures, the projected content, its legs and the legal texts. */
+/** The details of one bet: amounts, projected content, legs and legal texts. */
 @Component({
   selector: 'bet-sheet',
   imports: [

@@ -9,49 +9,49 @@ import { UserService } from '../core/user.service';
 import * as operations from './bet-operations';
 import type { BetHistoryDetail, BetHistoryReply, CashOutReply, PlayerPropsBet } from './bet-records';
 
-/** How a page sends its requests: with the customer waiting for them, or unnoticed. */
+/** Sends a request, either with a loading indicator and alerts or in the background. */
 export type Send = <Reply>(operation: Operation<Reply>) => Observable<Reply>;
 
-/** Sends without an alert or a loading indicator, and again until the server answers. */
-export function injectSteadySend(times?: number): Send {
+/** Returns a function that sends requests in the background, and repeats them until the server replies. */
+export function injectBackgroundSend(maxRetries?: number): Send {
   const [globalVars, users] = [inject(GlobalVars), inject(UserService)];
-  return (operation) => users.send(background(operation)).pipe(retryUntilAnswered(globalVars, times));
+  return (operation) => users.send(background(operation)).pipe(retryUntilAnswered(globalVars, maxRetries));
 }
 
-/** Where a bet is known, and where it is cashed out. */
+/** The server operations for one kind of bets: online bets, bets from shops or paper tickets. */
 export interface BetSource {
-  /** Follows the names of what is tracked. */
+  /** Appended to the names of tracking events. */
   readonly trackingSuffix: '' | 'TolvanCard';
-  /** Nothing when there is no such bet. */
+  /** The reply is undefined when there is no such bet. */
   detail(send: Send, ticketNumber: string): Observable<BetHistoryDetail | undefined>;
   cashOut(ticketNumber: string, amount: number): Operation<CashOutReply>;
 }
 
-/** Where the bets of a customer are listed. */
+/** A source that also lists the customer's bets. */
 export interface BetLists extends BetSource {
-  /** The days, the newest first; nothing when the server has answered nothing. */
+  /** The days, the newest first. The reply is undefined when the server's reply was empty. */
   history(send: Send, state: string, startDate: string): Observable<BetHistoryReply | undefined>;
-  /** The bets on players, where there are any. */
+  /** The bets on players, for sources that have any. */
   playerProps?(
     state: string,
     startDate: string,
   ): Operation<readonly PlayerPropsBet[] | undefined> | undefined;
 }
 
-/** Bets that whoever holds the ticket may look at. */
+/** Paper tickets from shops. Their details need no login. */
 export const paperTickets: BetSource = {
   trackingSuffix: '',
   cashOut: operations.payoutBetTicket,
   detail: (send, ticketNumber) => send(operations.getTicketInfo(ticketNumber)),
 };
 
-/** What the customer has bet here. */
+/** The bets that the customer has placed online. */
 @Service()
 export class OnlineBets implements BetLists {
   readonly #globalVars = inject(GlobalVars);
   readonly trackingSuffix = '';
   readonly cashOut = paperTickets.cashOut;
-  /** Identifies the customer to the bets hub, which shows his bets to whoever sends it. Each list asks for a new one. */
+  /** Gives access to the customer's bets on the bets hub, so it must not outlive the session. Each list loads a new one. */
   readonly #token = new SessionValue(() => '');
 
   history(send: Send, state: string, startDate: string) {
@@ -80,7 +80,7 @@ export class OnlineBets implements BetLists {
   }
 }
 
-/** What the customer has bet in shops, with the loyalty card. */
+/** The bets that the customer has placed in shops with the loyalty card. */
 @Service()
 export class ShopBets implements BetLists {
   readonly trackingSuffix = 'TolvanCard';

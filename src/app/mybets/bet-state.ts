@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { betStates } from './bet-records';
 
 const { won, cashedOut, lost, open, other } = betStates;
-const looks: Record<string, string | undefined> = {
+const cssClasses: Record<string, string | undefined> = {
   [won]: 'good',
   [cashedOut]: 'good',
   [lost]: 'bad',
@@ -10,10 +10,10 @@ const looks: Record<string, string | undefined> = {
   [other]: 'other',
 };
 
-/** How a bet or one of its legs stands, in the server's word. */
+/** The state of a bet or a leg, as a coloured label with the server's text. */
 @Component({
   selector: 'bet-state',
-  host: { '[class]': 'look()' },
+  host: { '[class]': 'cssClass()' },
   template: `{{ name() }}`,
   styles: `
     :host {
@@ -51,5 +51,5 @@ export class BetState {
   readonly name = input.required<string>();
   /** One of `betStates`. */
   readonly code = input.required<string>();
-  protected readonly look = computed(() => looks[this.code()] ?? '');
+  protected readonly cssClass = computed(() => cssClasses[this.code()] ?? '');
 }

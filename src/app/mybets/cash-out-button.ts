@@ -3,11 +3,11 @@ import { ParseStakeMoney } from '../core/format/parse-money';
 import { GlobalVars } from '../core/global-vars';
 import { TranslatePipe } from '../core/translate-pipe';
 import type { BetHistoryInfo, CashOutOffer } from './bet-records';
-import { isForSale } from './bet-rules';
+import { hasCashOutOffer } from './bet-rules';
 import type { BetSource } from './bet-sources';
 import { CashOut } from './cash-out';
 
-/** Closes a bet early. There is a button only while the server pays for the bet. */
+/** Cashes out a bet. The button is hidden while the server makes no offer. */
 @Component({
   selector: 'cash-out-button',
   imports: [ParseStakeMoney, TranslatePipe],
@@ -17,7 +17,7 @@ import { CashOut } from './cash-out';
       <button
         type="button"
         class="button button--main"
-        [attr.aria-busy]="isUnderWay() || null"
+        [attr.aria-busy]="isPending() || null"
         (click)="payOutTicket()"
       >
         {{ 'Cobraryabtn' | translate }} {{ amount / 100 | parseStakeMoney }}!
@@ -37,18 +37,18 @@ export class CashOutButton {
   readonly bet = input.required<BetHistoryInfo>();
   readonly offer = input.required<CashOutOffer | null | undefined>();
   readonly source = input.required<BetSource>();
-  protected readonly isUnderWay = signal(false);
+  protected readonly isPending = signal(false);
 
   /** In hundredths. */
   protected readonly amount = computed(() => {
     const offer = this.offer();
-    return this.#globalVars.user.logged && isForSale(this.bet(), offer) ? offer.Amount : 0;
+    return this.#globalVars.user.logged && hasCashOutOffer(this.bet(), offer) ? offer.Amount : 0;
   });
 
   protected async payOutTicket(): Promise<void> {
-    if (this.isUnderWay()) return;
-    this.isUnderWay.set(true);
-    await this.#cashOut.offer(this.bet().TicketNumber, this.source());
-    this.isUnderWay.set(false);
+    if (this.isPending()) return;
+    this.isPending.set(true);
+    await this.#cashOut.start(this.bet().TicketNumber, this.source());
+    this.isPending.set(false);
   }
 }

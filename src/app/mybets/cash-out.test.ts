@@ -6,7 +6,7 @@ import { TrackingService } from '../core/tracking/tracking.service';
 import { paperTickets } from './bet-sources';
 import { CashOut } from './cash-out';
 
-/** A fresh bet of 1€ on a match. */
+/** Places a bet of 1€ on a match. */
 function placeBet(visitor: Visitor) {
   visitor.login();
   const [{ Games }] = visitor.get<{ Games: { Results: { NodeId: string }[] }[] }[]>(
@@ -18,16 +18,16 @@ function placeBet(visitor: Visitor) {
 }
 
 it.each<[string, number, boolean, string[]]>([
-  ['at the price of this moment', 3, false, ['CloseBet1 3€', 'BetClose1 3€']],
-  ['as done that another request has paid', 3, true, ['CloseBet1 3€', 'BetClose1 3€']],
+  ['at the current price', 3, false, ['CloseBet1 3€', 'BetClose1 3€']],
+  ['as completed when another request has paid it', 3, true, ['CloseBet1 3€', 'BetClose1 3€']],
   ['as impossible while its market is closed', 0, false, ['notForSale']],
-])('tells the customer of a cash-out %s', async (_how, price, isPaidMeanwhile, told) => {
+])('shows a cash-out %s', async (_how, price, isPaidMeanwhile, messages) => {
   const visitor = new Visitor();
   const { ticket, legs } = placeBet(visitor);
   const [{ id, odd }] = legs;
   visitor.world.patch({ odds: { [id]: price && (odd * 0.92) / price } }, visitor.session);
   const shown: string[] = [];
-  const ask = async ({ message, cancel }: Message & Partial<Question>) => {
+  const confirm = async ({ message, cancel }: Message & Partial<Question>) => {
     shown.push(/^\S+( [\d,]+€)?/.exec(message)![0]);
     if (cancel && isPaidMeanwhile)
       visitor.get(`orderform/payoutbetticket?ticketid=${ticket}&amount=${price * 100}`);
@@ -36,10 +36,10 @@ it.each<[string, number, boolean, string[]]>([
   testOperator(visitor);
   TestBed.configureTestingModule({
     providers: [
-      { provide: Prompts, useValue: { confirm: ask, text: (key: string) => key } },
+      { provide: Prompts, useValue: { confirm, text: (key: string) => key } },
       { provide: TrackingService, useValue: { event: () => undefined, view: () => undefined } },
     ],
   });
-  await TestBed.inject(CashOut).offer(ticket, paperTickets);
-  expect(shown).toEqual(told);
+  await TestBed.inject(CashOut).start(ticket, paperTickets);
+  expect(shown).toEqual(messages);
 });

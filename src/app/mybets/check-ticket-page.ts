@@ -13,7 +13,7 @@ import { Scanner } from './scanner';
 import { ServerChanger } from './server-changer';
 import { TicketForm, type TicketEntry } from './ticket-form';
 
-/** Where whoever holds a paper ticket from a shop asks what it is worth. */
+/** The form to check the result of a paper ticket from a shop. Needs no login. */
 @Component({
   selector: 'check-ticket-page',
   imports: [PageLayout, ServerChanger, TicketForm, TranslatePipe, UserSectionTitle],
@@ -23,7 +23,7 @@ import { TicketForm, type TicketEntry } from './ticket-form';
       @if (isInShell) {
         <p [innerHTML]="'seeresult' | translate"></p>
       }
-      <ticket-form action="cTBut" [asksRegion]="asksRegion" [take]="showTicket" />
+      <ticket-form action="cTBut" [hasRegion]="hasRegion" [take]="showTicket" />
       @if (isInShell) {
         <server-changer />
       }
@@ -35,7 +35,7 @@ export class CheckTicketPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #page = injectPage();
   readonly #users = inject(UserService);
-  protected readonly asksRegion = isSpanish(this.#globalVars.licenseType);
+  protected readonly hasRegion = isSpanish(this.#globalVars.licenseType);
   protected readonly isInShell = inject(Scanner).isOffered;
 
   constructor() {
@@ -47,7 +47,7 @@ export class CheckTicketPage {
     const betHistory = await firstValueFrom(request).catch(() => undefined);
     if (!betHistory) return { numTicket: 'consulticketnum' };
     const { gNav, rootScope } = this.#globalVars;
-    // Who has gone elsewhere meanwhile is not led away from there.
+    // The customer may have opened another page in the meantime.
     if (gNav.top() === this.#page)
       rootScope.gotoPage('CheckTicketStep2Page', { ticket: numTicket, betHistory }, 'push');
     return undefined;

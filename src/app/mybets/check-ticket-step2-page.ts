@@ -9,18 +9,18 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { BetHistoryInfo, betStates } from './bet-records';
 import { paperTickets } from './bet-sources';
 import { DetailTicket } from './detail-ticket';
-import { OneBet } from './one-bet';
+import { BetDetail } from './bet-detail';
 import { TicketPrize } from './ticket-prize';
 
 interface Params {
-  /** As the customer has typed it. */
+  /** The ticket number that the customer has typed. */
   ticket: string;
   betHistory: BetHistoryInfo;
 }
 
 const licencesWithoutCashOut = [LicenseType.Nacional, LicenseType.PaisVasco];
 
-/** A paper ticket from a shop, and what whoever holds it can do with it. */
+/** The details of a paper ticket from a shop, with buttons to cash it out or to pay its prize into the account. */
 @Component({
   selector: 'check-ticket-step-2-page',
   imports: [DetailTicket, PageLayout, SbNavbar, TranslatePipe],
@@ -54,7 +54,7 @@ export class CheckTicketStep2Page {
   readonly #globalVars = inject(GlobalVars);
   readonly #prize = inject(TicketPrize);
   readonly #isPaid = signal(false);
-  protected readonly bet: OneBet;
+  protected readonly bet: BetDetail;
 
   protected readonly mayCashOut = computed(
     () => !licencesWithoutCashOut.includes(this.#globalVars.licenseType),
@@ -69,13 +69,13 @@ export class CheckTicketStep2Page {
   constructor() {
     const page = injectPage<Params>();
     const { ticket = '', betHistory } = page.trustedParams;
-    this.bet = new OneBet(paperTickets, ticket, betHistory);
-    // A link does not carry the ticket.
+    this.bet = new BetDetail(paperTickets, ticket, betHistory);
+    // A link contains no ticket, so it leads to the form.
     if (!betHistory) {
       page.isDone = true;
       this.#globalVars.rootScope.gotoPage('CheckTicketPage');
     }
-    // The customer may log in here.
+    // The cash-out offer needs a login, which may happen on this page.
     effect(() => {
       if (this.#globalVars.user.logged && betHistory?.TicketStatusNumber === betStates.open)
         untracked(() => this.bet.load());

@@ -5,9 +5,9 @@ import { BetSheet } from './bet-sheet';
 import { paperTickets } from './bet-sources';
 import { BetState } from './bet-state';
 import { CashOutButton } from './cash-out-button';
-import type { OneBet } from './one-bet';
+import type { BetDetail } from './bet-detail';
 
-/** A bet that has a page of its own. */
+/** The content of a page that shows one bet. */
 @Component({
   selector: 'detail-ticket',
   imports: [BetSheet, BetState, CashOutButton, EmptyState, TranslatePipe],
@@ -51,7 +51,7 @@ import type { OneBet } from './one-bet';
   `,
 })
 export class DetailTicket {
-  readonly bet = input.required<OneBet>();
+  readonly bet = input.required<BetDetail>();
   readonly mayCashOut = input<boolean>();
   protected readonly isPaperTicket = computed(() => this.bet().source === paperTickets);
 }

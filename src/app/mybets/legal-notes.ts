@@ -6,7 +6,7 @@ import type { TextKey } from '../core/text-key';
 import { Texts } from '../core/texts';
 import { TranslatePipe } from '../core/translate-pipe';
 
-/** The legal texts under a bet, which some licences require, and those under every paper ticket. They contain markup. */
+/** The legal texts that some licences require under a bet, and all licences under a paper ticket. They contain markup. */
 @Component({
   selector: 'legal-notes',
   host: { '[hidden]': '!firstText()' },

@@ -7,7 +7,7 @@ import { BetHistory } from './bet-history';
 import { BetList } from './bet-list';
 import { OnlineBets } from './bet-sources';
 
-/** What became of the customer's bets. */
+/** The page with the customer's online bets. */
 @Component({
   selector: 'misApuestas-page',
   imports: [BetList, PageLayout, UserSectionTitle],
@@ -24,7 +24,7 @@ export class misApuestasPage {
   constructor() {
     const tracking = inject(TrackingService);
     whileShown(() => {
-      // Whoever comes back finds his list as it was.
+      // Keeps the list when the customer comes back to the page.
       if (this.history.days()?.length) return;
       this.history.load();
       tracking.event('AccessToBetHistory', { description: 'Acceder historial apuestas' });

@@ -5,7 +5,7 @@ import { BetHistory } from './bet-history';
 import { BetList } from './bet-list';
 import { ShopBets } from './bet-sources';
 
-/** What the customer has bet in shops, with the loyalty card. */
+/** The page with the bets that the customer has placed in shops with the loyalty card. */
 @Component({
   selector: 'mis-apuestas-presenciale-page',
   imports: [BetList, PageLayout, UserSectionTitle],

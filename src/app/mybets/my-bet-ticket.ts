@@ -6,13 +6,13 @@ import { GlobalVars } from '../core/global-vars';
 import { TranslatePipe } from '../core/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 import type { ListedBet } from './bet-history';
-import { canBeSold, linesOf, totalOdds, winningsLabel } from './bet-rules';
+import { canCashOut, linesOf, totalOdds, winningsLabel } from './bet-rules';
 import { BetSheet } from './bet-sheet';
 import type { BetSource } from './bet-sources';
 import { BetState } from './bet-state';
 import { CashOutButton } from './cash-out-button';
 
-/** A bet of the history. A tap opens all there is to know about it. */
+/** A bet of the list. A click shows or hides its details. */
 @Component({
   selector: 'my-bet-ticket',
   host: { class: 'card' },
@@ -34,7 +34,7 @@ export class MyBetTicket {
   protected readonly globalVars = inject(GlobalVars);
   readonly ticket = input.required<ListedBet>();
   readonly source = input.required<BetSource>();
-  /** The customer opens the bet, or closes it. */
+  /** The customer opens or closes the details. */
   readonly selectBet = output();
 
   readonly #isOpened = computed(() => this.ticket().isOpened);
@@ -47,11 +47,11 @@ export class MyBetTicket {
     const { BetTypeNumber, X, Y } = this.bet();
     return BetTypeNumber === '1' || X === Y ? Y : `${X}/${Y}`;
   });
-  /** The server pays for the bet, as far as the list knows. */
-  protected readonly isForSale = computed(() => canBeSold(this.bet()) && this.bet().CashOutAmount !== 0);
+  /** Whether a cash-out seems possible from the data of the list. The offer comes with the detail. */
+  protected readonly mayCashOut = computed(() => canCashOut(this.bet()) && this.bet().CashOutAmount !== 0);
 
   constructor() {
-    // The button that pays for the bet must not come below the edge of the screen.
+    // Keeps the cash-out button of an opened bet on the screen.
     afterRenderEffect(() => {
       if (this.#isOpened()) this.#card.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
     });

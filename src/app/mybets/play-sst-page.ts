@@ -13,7 +13,7 @@ import { loadUrlSST } from './bet-operations';
 import { ScanBox } from './scan-box';
 import { Scanner } from './scanner';
 
-/** Lets the customer play on the terminal of a shop with the money of his account. */
+/** Connects the customer's account to a shop terminal, so that he can play there with his balance. */
 @Component({
   selector: 'play-sst-page',
   imports: [FormRoot, PageLayout, ScanBox, TextField, TranslatePipe, UserSectionTitle],
@@ -72,7 +72,7 @@ export class PlaySstPage {
     reportEntries('AccessToPlaySstPage', { description: 'PlaySstPage en menu usuario' });
   }
 
-  /** What has been read is sent at once. */
+  /** Submits the scanned code at once. */
   protected scanTicket(): void {
     this.#scanner.scanTerminal((code) => {
       this.formNumber.number().value.set(code);

@@ -16,7 +16,7 @@ const states: Record<number, readonly [code: string, label: TextKey] | undefined
   754310003: [betStates.other, 'cancel'],
 };
 
-/** A bet on players. Its details stand with the partner who has taken it. */
+/** A bet on players. Its details are only on the partner's page. */
 @Component({
   selector: 'player-props-card',
   host: { class: 'card' },

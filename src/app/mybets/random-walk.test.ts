@@ -16,22 +16,22 @@ import { TrackingService } from '../core/tracking/tracking.service';
 import { BalancesService } from '../core/balances.service';
 import { BetHistory, ListedBet } from './bet-history';
 import { betStates } from './bet-records';
-import { isForSale } from './bet-rules';
+import { hasCashOutOffer } from './bet-rules';
 import { OnlineBets, paperTickets, ShopBets } from './bet-sources';
 import { CashOut } from './cash-out';
-import { OneBet } from './one-bet';
+import { BetDetail } from './bet-detail';
 import { TicketPrize } from './ticket-prize';
 
-/** To look at a walk that failed, set `first` to its seed and `walks` to 1. */
-const first = 1;
-const walks = 400;
-const steps = 30;
+/** To debug a failed walk, set `firstSeed` to its seed and `walkCount` to 1. */
+const firstSeed = 1;
+const walkCount = 400;
+const stepsPerWalk = 30;
 
 const start = Date.parse('2027-03-10T18:00:00Z');
 const world = new World({ now: start, elapsed: () => (vi.isFakeTimers() ? Date.now() - start : 0) });
 const customer = world.customer('lucia')!;
 
-/** Three bets, two tickets from a shop and one more whose prize nobody has fetched. */
+/** Three online bets, two bets from a shop, and a won ticket from a shop whose prize has not been paid. */
 const placed: readonly Bet[] = (() => {
   const visitor = new Visitor(world);
   const events = visitor.get<{ Games: { Results: { NodeId: string }[] }[] }[]>(
@@ -51,12 +51,12 @@ const results = placed.map(({ legs }) => legs[0].id);
 
 const lists = ['getticketsbydate', 'GetCardHistory'];
 
-/** What the customer reads, and what he can answer. */
-class Screen {
+/** Replaces `Prompts`, and stores the open question and the last message. */
+class FakeDialogs {
   question?: { readonly text: string; readonly answer: (agrees: boolean) => void };
   alert?: string;
 
-  readonly questions: Partial<Prompts> = {
+  readonly prompts: Partial<Prompts> = {
     confirm: async ({ message: text, cancel }) => {
       if (cancel) return new Promise((answer) => (this.question = { text, answer }));
       this.alert ??= text;
@@ -68,24 +68,24 @@ class Screen {
   };
 }
 
-/** A customer who does this and that with his placed bets, over a bad network. */
+/** Runs random actions of a customer on his placed bets, over an unreliable network. */
 class Walk {
   readonly random: Random;
-  readonly #taken: string[] = [];
+  readonly #actionNames: string[] = [];
   readonly #visitor = new Visitor(world);
   readonly #network: UnreliableNetwork;
-  readonly #screen = new Screen();
+  readonly #dialogs = new FakeDialogs();
   readonly #globalVars: GlobalVars;
   #page?: EnvironmentInjector;
   online!: BetHistory;
   shop!: BetHistory;
-  /** The ticket with the prize, as its own page shows it. */
-  #paper!: OneBet;
-  #isPrizeSettled = false;
-  /** What the customer has agreed to, and has not got yet: the ticket, and the amount that he has read. */
-  #agreed: string[] = [];
-  /** What has changed by another hand since the page has asked for it, by the requests that tell it. */
-  #unheard: string[] = [];
+  /** The page of the ticket with the prize. */
+  #paperTicket!: BetDetail;
+  #isPrizePaid = false;
+  /** Payments that the customer has confirmed and that have not been requested yet: the amount and the ticket number. */
+  #confirmed: string[] = [];
+  /** Requests whose last reply is outdated, because data has changed without an action on this page. */
+  #outdated: string[] = [];
   #failure?: string;
 
   constructor(readonly seed: number) {
@@ -95,137 +95,137 @@ class Walk {
     vi.setSystemTime(start);
     customer.bets = placed.map((bet) => ({ ...bet }));
     customer.balance = 100;
-    this.oddsMove(Object.fromEntries(results.map((id) => [id, null])));
+    this.changeOdds(Object.fromEntries(results.map((id) => [id, null])));
     this.#visitor.login();
     this.#open();
     this.#globalVars = TestBed.inject(GlobalVars);
     TestBed.inject(Events).subscribe('user:sessionTimeout', () => this.#logInAgain());
-    this.#beLoggedIn();
+    this.#startSession();
   }
 
-  #beLoggedIn(): void {
+  #startSession(): void {
     const user = Object.assign(new C_User(true), { username: 'lucia', balance: customer.balance });
     this.#globalVars.user = user;
-    this.enter();
+    this.openPages();
   }
 
   #logInAgain(): void {
     this.#globalVars.user = new C_User(false);
     this.answer(false);
-    this.#leave();
+    this.#closePages();
     this.#visitor.login();
-    setTimeout(() => this.#beLoggedIn(), 1000);
+    setTimeout(() => this.#startSession(), 1000);
   }
 
   async run(): Promise<void> {
-    for (let step = 0; step < steps; step += 1) {
+    for (let step = 0; step < stepsPerWalk; step += 1) {
       const [name, , act] = this.random.pick(chances);
-      this.#taken.push(name);
+      this.#actionNames.push(name);
       act(this);
-      await this.#pass(this.random.pick([0, stepMs, stepMs, 1500, 1500, 7000]));
+      await this.#advance(this.random.pick([0, stepMs, stepMs, 1500, 1500, 7000]));
     }
     this.#network.isUnreliable = false;
     this.answer(true);
-    await this.#pass(20_000);
-    while (this.#network.pending) await this.#pass(stepMs);
-    // What others have done is seen by whoever comes back, and so is a list that could not be had.
+    await this.#advance(20_000);
+    while (this.#network.pending) await this.#advance(stepMs);
+    // Changes from elsewhere, and lists that failed to load, appear only when the page is opened again.
     const hasFailed = !this.online.days() || !this.shop.days();
-    if (this.#unheard.length || hasFailed) this.enter();
-    await this.#pass(10_000);
-    this.#compare();
-    await this.#pass(0);
+    if (this.#outdated.length || hasFailed) this.openPages();
+    await this.#advance(10_000);
+    this.#compareWithServer();
+    await this.#advance(0);
   }
 
-  /** A page of its own for each history, and one for the paper ticket. */
-  enter(): void {
-    this.#leave();
+  /** Opens a page for each list of bets and one for the paper ticket. */
+  openPages(): void {
+    this.#closePages();
     this.#page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
     runInInjectionContext(this.#page, () => {
       this.online = new BetHistory(inject(OnlineBets), '2');
       this.shop = new BetHistory(inject(ShopBets), '15');
-      this.#paper = new OneBet(paperTickets, placed[5].ticket);
+      this.#paperTicket = new BetDetail(paperTickets, placed[5].ticket);
     });
     for (const history of [this.online, this.shop]) history.load();
-    this.#paper.load();
-    this.#isPrizeSettled = false;
+    this.#paperTicket.load();
+    this.#isPrizePaid = false;
     TestBed.inject(BalancesService).followPayment();
   }
 
-  #leave(): void {
+  #closePages(): void {
     this.#page?.destroy();
     this.#page = undefined;
   }
 
-  open(): void {
+  toggleBet(): void {
     const history = this.random.pick([this.online, this.shop]);
     const bet = this.#anyBet(history);
-    if (bet && !this.#isCovered) history.toggle(bet.info.TicketNumber);
+    if (bet && !this.#hasDialog) history.toggle(bet.info.TicketNumber);
   }
 
   filter(): void {
-    if (this.#isCovered) return;
+    if (this.#hasDialog) return;
     this.online.state.set(this.random.pick(['All', 'All', betStates.open]));
     this.online.load();
   }
 
-  /** Presses a cash-out button, in a hurry more than once. */
+  /** Clicks a cash-out button, several times in a row if requested. */
   cashOut(times = 1): void {
     const history = this.random.pick([this.online, this.shop]);
-    const bet = this.#anyBet(history, ({ info, detail }) => isForSale(info, detail));
-    if (!bet || this.#isCovered) return;
+    const bet = this.#anyBet(history, ({ info, detail }) => hasCashOutOffer(info, detail));
+    if (!bet || this.#hasDialog) return;
     for (let time = 0; time < times; time += 1)
-      void TestBed.inject(CashOut).offer(bet.info.TicketNumber, history.source);
+      void TestBed.inject(CashOut).start(bet.info.TicketNumber, history.source);
   }
 
-  fetchPrize(): void {
-    const bet = this.#paper.info();
-    if (bet?.TicketStatusNumber !== betStates.won || this.#isPrizeSettled || this.#isCovered) return;
-    void TestBed.inject(TicketPrize).pay(bet, () => (this.#isPrizeSettled = true));
+  claimPrize(): void {
+    const bet = this.#paperTicket.info();
+    if (bet?.TicketStatusNumber !== betStates.won || this.#isPrizePaid || this.#hasDialog) return;
+    void TestBed.inject(TicketPrize).pay(bet, () => (this.#isPrizePaid = true));
   }
 
   answer(agrees: boolean): void {
-    const { question } = this.#screen;
-    this.#screen.question = undefined;
-    this.#screen.alert = undefined;
+    const { question } = this.#dialogs;
+    this.#dialogs.question = undefined;
+    this.#dialogs.alert = undefined;
     if (!question) return;
     if (agrees) {
       const [money] = /[\d,]+€/.exec(question.text)!;
       const ticket = /\d{9,}/.exec(question.text)?.[0] ?? placed[5].ticket;
-      this.#agreed.push(`${money} for ${ticket}`);
+      this.#confirmed.push(`${money} for ${ticket}`);
     }
     question.answer(agrees);
   }
 
-  oddsMove(odds: Record<string, number | null>): void {
+  changeOdds(odds: Record<string, number | null>): void {
     world.patch({ odds }, this.#visitor.session);
   }
 
-  /** A match ends badly. */
-  lose(): void {
+  /** Lets an open bet lose. */
+  loseBet(): void {
     const open = customer.bets.filter(({ state }) => state === 'open');
     if (open.length) this.random.pick(open).state = 'lost';
-    this.#unheard.push(...lists);
+    this.#outdated.push(...lists);
   }
 
   cashOutElsewhere(): void {
     const { ticket } = this.random.pick(placed);
     const { Amount } = this.#visitor.get<{ Amount: number }>(`orderform/GetTicketInfo?ticketid=${ticket}`);
     this.#visitor.get(`orderform/payoutbetticket?ticketid=${ticket}&amount=${Amount}`);
-    this.#unheard = [...lists, 'refreshbalance'];
+    this.#outdated = [...lists, 'refreshbalance'];
   }
 
-  fetchPrizeInShop(): void {
+  claimPrizeInShop(): void {
     customer.bets[5].collected = true;
-    this.#unheard.push(...lists);
+    this.#outdated.push(...lists);
   }
 
   endSession(): void {
     this.#visitor.get('account/logOff');
-    this.#unheard = [...lists, 'refreshbalance'];
+    this.#outdated = [...lists, 'refreshbalance'];
   }
 
-  /** The slip hears of a placed bet, and so do the lists. */
-  bet(): void {
+  /** Places a bet through the slip, which notifies the lists. */
+  placeBet(): void {
     const ticket = String(500_000_000 + customer.bets.length);
     customer.bets.push({ ...placed[0], ticket, time: Date.now() });
     TestBed.inject(TicketService).answers.next({
@@ -234,57 +234,61 @@ class Walk {
     } as Answer);
   }
 
-  get #isCovered(): boolean {
-    return this.#screen.question !== undefined || this.#screen.alert !== undefined;
+  get #hasDialog(): boolean {
+    return this.#dialogs.question !== undefined || this.#dialogs.alert !== undefined;
   }
 
-  #anyBet(history: BetHistory, wanted: (bet: ListedBet) => boolean = () => true): ListedBet | undefined {
-    const bets = (history.days() ?? []).flatMap(({ bets: own }) => own).filter(wanted);
+  #anyBet(history: BetHistory, isSuitable: (bet: ListedBet) => boolean = () => true): ListedBet | undefined {
+    const bets = (history.days() ?? []).flatMap(({ bets: own }) => own).filter(isSuitable);
     return bets.length ? this.random.pick(bets) : undefined;
   }
 
   #open(): void {
     TestBed.resetTestingModule();
     testOperator(this.#visitor, { PLATFORM: 'smartphone' }, (answer, url) => {
-      this.#unheard = this.#unheard.filter((request) => !url.includes(request));
-      this.#watch(url);
+      this.#outdated = this.#outdated.filter((request) => !url.includes(request));
+      this.#checkRequest(url);
       return this.#network.send(answer, url);
     });
     TestBed.configureTestingModule({
       providers: [
         { provide: TrackingService, useValue: { event: () => undefined, view: () => undefined } },
-        { provide: Prompts, useValue: this.#screen.questions },
+        { provide: Prompts, useValue: this.#dialogs.prompts },
       ],
     });
   }
 
-  /** Sees a request go out. */
-  #watch(url: string): void {
+  /** Checks that the customer has confirmed a payment before its request is sent. */
+  #checkRequest(url: string): void {
     if (!/payoutbetticket|AddWonTicket/i.test(url)) return;
     const query = new URLSearchParams(url.split('?')[1]);
     const hundredths = Number(query.get('amount') ?? 2000);
     const payment = `${moneyText(hundredths / 100, this.#globalVars.licence)} for ${query.get('ticketid')}`;
-    const index = this.#agreed.indexOf(payment);
-    if (index < 0) this.#failure ??= `${payment} is asked for, which nobody has agreed to`;
-    this.#agreed.splice(index, 1);
+    const index = this.#confirmed.indexOf(payment);
+    if (index < 0) this.#failure ??= `${payment} is requested without a confirmation`;
+    this.#confirmed.splice(index, 1);
   }
 
-  async #pass(time: number): Promise<void> {
+  async #advance(time: number): Promise<void> {
     for (let left = time; left >= 0; left -= stepMs) {
-      // Whatever follows without taking time.
+      // Runs all pending microtasks.
       for (let turn = 0; turn < 20; turn += 1) await undefined;
       if (left > 0) vi.advanceTimersByTime(Math.min(left, stepMs));
     }
     for (let turn = 0; turn < 20; turn += 1) await undefined;
     const paid = customer.bets.filter(({ state, collected }) => state === 'cashed' || collected);
     const due = 100 + paid.reduce((sum, bet) => sum + bet.paid, 0);
-    if (!this.#taken.includes('fetch the prize in the shop') && Math.abs(customer.balance - due) > 0.001)
+    if (
+      !this.#actionNames.includes('claim the prize in the shop') &&
+      Math.abs(customer.balance - due) > 0.001
+    )
       this.#failure ??= `the balance is ${customer.balance} in place of ${due}`;
-    if (this.#failure) throw new Error(`${this.#failure}; seed ${this.seed}: ${this.#taken.join(', ')}`);
+    if (this.#failure)
+      throw new Error(`${this.#failure}; seed ${this.seed}: ${this.#actionNames.join(', ')}`);
   }
 
-  /** The screen shows what the server has. */
-  #compare(): void {
+  /** Checks that the page shows the data of the server. */
+  #compareWithServer(): void {
     const shown = [this.online, this.shop]
       .flatMap((history) => history.days() ?? [])
       .flatMap(({ bets }) => bets)
@@ -292,12 +296,12 @@ class Walk {
         info.TicketNumber,
         info.TicketStatusNumber === betStates.open,
         info.PotentialWinnings,
-        isForSale(info, detail) && info.TicketStatusNumber !== betStates.open,
+        hasCashOutOffer(info, detail) && info.TicketStatusNumber !== betStates.open,
       ]);
-    const wanted =
+    const isListed =
       this.online.state() === 'All' ? () => true : ({ state, shop }: Bet) => shop || state === 'open';
-    const held = customer.bets
-      .filter(wanted)
+    const server = customer.bets
+      .filter(isListed)
       .map(({ ticket, state, paid, winnings }) => [
         ticket,
         state === 'open',
@@ -309,32 +313,33 @@ class Walk {
         .map((bet) => bet.join(' '))
         .sort()
         .join('; ');
-    if (text(shown) !== text(held)) this.#failure ??= `shown ${text(shown)}, held ${text(held)}`;
+    if (text(shown) !== text(server)) this.#failure ??= `shown ${text(shown)}, on the server ${text(server)}`;
     const { balance } = this.#globalVars.user;
-    if (balance !== customer.balance) this.#failure ??= `shown ${balance}, held ${customer.balance}`;
-    if (this.#agreed.length) this.#failure ??= `${this.#agreed.join()} was agreed to and never asked for`;
+    if (balance !== customer.balance) this.#failure ??= `shown ${balance}, on the server ${customer.balance}`;
+    if (this.#confirmed.length)
+      this.#failure ??= `${this.#confirmed.join()} was confirmed but never requested`;
   }
 }
 
-/** Everything that can happen to placed bets, and how often compared with the rest. */
+/** All actions, with their relative frequency. */
 const actions: [name: string, often: number, act: (walk: Walk) => void][] = [
-  ['open a bet', 10, (walk) => walk.open()],
+  ['open a bet', 10, (walk) => walk.toggleBet()],
   ['cash out', 8, (walk) => walk.cashOut()],
-  ['cash out, pressing twice', 4, (walk) => walk.cashOut(2)],
+  ['cash out, clicking twice', 4, (walk) => walk.cashOut(2)],
   ['agree', 12, (walk) => walk.answer(true)],
   ['decline', 2, (walk) => walk.answer(false)],
   ['filter', 1, (walk) => walk.filter()],
-  ['leave and come back', 1, (walk) => walk.enter()],
-  ['fetch the prize', 3, (walk) => walk.fetchPrize()],
-  ['bet', 1, (walk) => walk.bet()],
+  ['leave and come back', 1, (walk) => walk.openPages()],
+  ['claim the prize', 3, (walk) => walk.claimPrize()],
+  ['bet', 1, (walk) => walk.placeBet()],
   [
-    'odds move',
+    'change odds',
     4,
-    (walk) => walk.oddsMove({ [walk.random.pick(results)]: walk.random.pick([0, 1.2, 2, 3, 4]) }),
+    (walk) => walk.changeOdds({ [walk.random.pick(results)]: walk.random.pick([0, 1.2, 2, 3, 4]) }),
   ],
-  ['a match is lost', 1, (walk) => walk.lose()],
+  ['a match is lost', 1, (walk) => walk.loseBet()],
   ['cash out in another tab', 1, (walk) => walk.cashOutElsewhere()],
-  ['fetch the prize in the shop', 1, (walk) => walk.fetchPrizeInShop()],
+  ['claim the prize in the shop', 1, (walk) => walk.claimPrizeInShop()],
   ['the session ends', 1, (walk) => walk.endSession()],
 ];
 const chances = actions.flatMap((action) => Array.from({ length: action[1] }, () => action));
@@ -345,7 +350,7 @@ describe('placed bets', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  it('are paid once, for what the customer has read, and shown as the server has them', async () => {
-    for (let seed = first; seed < first + walks; seed += 1) await new Walk(seed).run();
+  it('are paid once, for the confirmed amount, and shown with the data of the server', async () => {
+    for (let seed = firstSeed; seed < firstSeed + walkCount; seed += 1) await new Walk(seed).run();
   });
 });

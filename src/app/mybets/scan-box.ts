@@ -2,7 +2,7 @@ import { Component, output } from '@angular/core';
 import { TranslatePipe } from '../core/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 
-/** Offers to read a code with the camera. */
+/** A card with a button to scan a code with the camera. */
 @Component({
   selector: 'scan-box',
   host: { class: 'card' },

@@ -4,7 +4,7 @@ import { NativeService } from '../core/native.service';
 import { Texts } from '../core/texts';
 import { NativePlatform } from '../platform/native-platform';
 
-/** How the camera appears. */
+/** Options of the shell's barcode scanner. */
 const options = {
   preferFrontCamera: false,
   showTorchButton: true,
@@ -17,7 +17,7 @@ const options = {
   disableSuccessBeep: true,
 };
 
-/** Reads barcodes with the camera of the phone, which only the native shells can. */
+/** Scans barcodes with the camera of the phone. Only the native shells support this. */
 @Service()
 export class Scanner {
   readonly #globalVars = inject(GlobalVars);
@@ -29,21 +29,21 @@ export class Scanner {
     return this.#globalVars.deviceType !== 'web';
   }
 
-  /** The printed number of a ticket begins with a letter, which does not belong to it. */
-  scanTicket(read: (code: string) => void): void {
-    if (this.#platform.isPluginShell) this.#scan((code) => read(code.replace(/^\D/, '')));
-    else this.#native.scanTicket(read);
+  /** Removes the letter before the ticket number, which is printed but not part of the number. */
+  scanTicket(onScanned: (code: string) => void): void {
+    if (this.#platform.isPluginShell) this.#scan((code) => onScanned(code.replace(/^\D/, '')));
+    else this.#native.scanTicket(onScanned);
   }
 
-  scanTerminal(read: (code: string) => void): void {
-    if (this.#platform.isPluginShell) this.#scan(read);
-    else this.#native.scanTicketPlaySST(read);
+  scanTerminal(onScanned: (code: string) => void): void {
+    if (this.#platform.isPluginShell) this.#scan(onScanned);
+    else this.#native.scanTicketPlaySST(onScanned);
   }
 
-  #scan(read: (code: string) => void): void {
+  #scan(onScanned: (code: string) => void): void {
     const prompt = this.#texts.of(options.prompt);
     this.#platform
       .scanBarcode({ ...options, prompt })
-      .then(read, (failure) => console.log('barcode', failure));
+      .then(onScanned, (failure) => console.log('barcode', failure));
   }
 }

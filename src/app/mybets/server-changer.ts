@@ -1,10 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { NativeService } from '../core/native.service';
 
-/** So many taps within so many milliseconds. */
-const [wanted, time] = [4, 500];
+/** The number of taps within a period that open the dialog. */
+const requiredTaps = 4;
+const periodMs = 500;
 
-/** Where the operator's staff, who know of it, point a native shell at other servers. Nobody else sees it. */
+/** An invisible area where the operator's staff can connect a native shell to other servers, by tapping quickly. */
 @Component({
   selector: 'server-changer',
   host: { 'aria-hidden': 'true', '(click)': 'tryActivateAdmin()' },
@@ -23,8 +24,8 @@ export class ServerChanger {
 
   protected tryActivateAdmin(): void {
     const now = Date.now();
-    if (now - this.#first >= time) [this.#first, this.#taps] = [now, 0];
+    if (now - this.#first >= periodMs) [this.#first, this.#taps] = [now, 0];
     this.#taps += 1;
-    if (this.#taps >= wanted) this.#native.activateUrlChangerClick();
+    if (this.#taps >= requiredTaps) this.#native.activateUrlChangerClick();
   }
 }

@@ -1,4 +1,4 @@
-/** Where shops are in Spain. A value ends in the number of the system that keeps the tickets of the region. */
+/** The regions of Spain with shops. A value ends with the id of the system that stores the tickets of the region. */
 export const shopRegions: readonly (readonly [value: string, name: string])[] = [
   ['Andalucia_1', 'Andalucía'],
   ['Aragon_2', 'Aragón'],

@@ -16,13 +16,13 @@ import { shopRegions } from './shop-regions';
 
 const empty = { numTicket: '', captcha: '', ccaa: '' };
 export type TicketEntry = Readonly<typeof empty>;
-/** The texts of the server about a field. */
-type Refusal = Partial<TicketEntry>;
+/** The server's error texts, by field. */
+type FieldErrors = Partial<TicketEntry>;
 
-/** Tickets are printed with more than the number that the server knows, such as "B999999999999-99999". */
-const knownNumber = (typed: string) => typed.replace(/^\s*B?(\d{12})(-\d{5})?\s*$/i, '$1');
+/** Reduces the printed form, such as "B999999999999-99999", to the ticket number that the server accepts. */
+const ticketNumberOf = (typed: string) => typed.replace(/^\s*B?(\d{12})(-\d{5})?\s*$/i, '$1');
 
-/** Asks for the number of a paper ticket, and whether it is a human being who holds it. */
+/** A form for the number of a paper ticket, with a captcha. */
 @Component({
   selector: 'ticket-form',
   imports: [CaptchaField, FieldError, FormField, FormRoot, ScanBox, TolvanIcon, TranslatePipe],
@@ -36,11 +36,11 @@ export class TicketForm {
   protected readonly scanner = inject(Scanner);
   protected readonly regions = shopRegions;
 
-  /** What the button says, as a key. */
+  /** The text of the button. */
   readonly action = input.required<TextKey>();
-  readonly asksRegion = input(false);
-  /** What follows once the digits are right. It may find fault with the entries. */
-  readonly take = input.required<(entry: TicketEntry) => Promise<Refusal | void>>();
+  readonly hasRegion = input(false);
+  /** Called after the captcha has been accepted. May return errors for the fields. */
+  readonly take = input.required<(entry: TicketEntry) => Promise<FieldErrors | void>>();
 
   readonly #model = signal(empty);
   protected readonly formDepTicket = form(
@@ -49,17 +49,17 @@ export class TicketForm {
       required(path.numTicket, { message: 'error_ticket_num' });
       minLength(path.numTicket, 8, { message: 'error_ticket_num' });
       required(path.captcha, { message: 'error_form_requiered' });
-      required(path.ccaa, { message: 'error_form_requiered', when: () => this.asksRegion() });
+      required(path.ccaa, { message: 'error_form_requiered', when: () => this.hasRegion() });
     },
     { submission: { action: () => this.#sendTicket(), onInvalid: showFirstError } },
   );
-  /** Until the customer changes something. */
-  protected readonly refusal = linkedSignal<typeof empty, Refusal>({
+  /** The server's errors. Cleared when the customer changes a field. */
+  protected readonly serverErrors = linkedSignal<typeof empty, FieldErrors>({
     source: this.#model,
     computation: () => ({}),
   });
 
-  /** Where it stands on the ticket. */
+  /** Shows where the number is printed on the ticket. */
   protected showHelpNumTicket(): void {
     void this.#prompts.confirm({
       message: `<img src="assets/img/helpnumticket.png" alt="${this.#prompts.text('El número está debajo del código de barras')}">`,
@@ -72,12 +72,12 @@ export class TicketForm {
   }
 
   async #sendTicket(): Promise<void> {
-    const entry = { ...this.#model(), numTicket: knownNumber(this.#model().numTicket) };
-    this.refusal.set({});
+    const entry = { ...this.#model(), numTicket: ticketNumberOf(this.#model().numTicket) };
+    this.serverErrors.set({});
     const unreachable = { success: false, message: this.#texts.of('msgErrorCaptcha') };
     const request = this.#users.send(loadTicketCaptcha(entry.numTicket, entry.captcha));
     const check = await firstValueFrom(request).catch(() => unreachable);
-    if (!check?.success) return this.refusal.set({ captcha: check?.message ?? unreachable.message });
-    this.refusal.set((await this.take()(entry)) ?? {});
+    if (!check?.success) return this.serverErrors.set({ captcha: check?.message ?? unreachable.message });
+    this.serverErrors.set((await this.take()(entry)) ?? {});
   }
 }

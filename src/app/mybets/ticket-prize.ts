@@ -4,18 +4,18 @@ import { Prompts } from '../core/prompts';
 import { addWonTicketToBalance } from './bet-operations';
 import { betStates, type BetHistoryInfo } from './bet-records';
 import { paperTickets } from './bet-sources';
-import { MoneySteps } from './money-steps';
+import { BetPayments } from './bet-payments';
 
-/** Pays the prizes of paper tickets into the account. */
+/** Pays the prize of a paper ticket into the account. */
 @Service()
 export class TicketPrize {
   readonly #money = inject(ParseStakeMoney);
   readonly #prompts = inject(Prompts);
-  readonly #steps = inject(MoneySteps);
+  readonly #payments = inject(BetPayments);
 
-  /** Asks the customer first, and calls `done` when the prize is in his balance. */
-  pay({ TicketNumber, PotentialWinnings }: BetHistoryInfo, done: () => void): Promise<void> {
-    return this.#steps.alone(TicketNumber, async () => {
+  /** Asks the customer to confirm. Calls `done` when the prize has been added to the balance. */
+  pay({ TicketNumber, PotentialWinnings }: BetHistoryInfo, onPaid: () => void): Promise<void> {
+    return this.#payments.runOnce(TicketNumber, async () => {
       const text = (key: string) => this.#prompts.text(key);
       const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings)}</b>`;
       const isAgreed = await this.#prompts.confirm({
@@ -25,18 +25,18 @@ export class TicketPrize {
       });
       if (!isAgreed) return;
 
-      const { state, reply } = await this.#steps.send(addWonTicketToBalance(TicketNumber));
+      const { state, reply } = await this.#payments.send(addWonTicketToBalance(TicketNumber));
       if (state === 'ended') return;
-      // When the answer is lost, the ticket itself tells what has become of its prize.
-      const ticket = state === 'lost' ? await this.#steps.look(TicketNumber, paperTickets) : undefined;
-      const isFetched = ticket?.BetHistoryInfo.TicketStatusNumber === betStates.cashedOut;
-      this.#steps.lookAgain();
-      if (isFetched || (reply?.success && reply.status === 'ok')) {
-        done();
+      // When the reply is lost, the state of the ticket shows whether the prize was paid.
+      const ticket = state === 'lost' ? await this.#payments.loadBet(TicketNumber, paperTickets) : undefined;
+      const isPaid = ticket?.BetHistoryInfo.TicketStatusNumber === betStates.cashedOut;
+      this.#payments.refresh();
+      if (isPaid || (reply?.success && reply.status === 'ok')) {
+        onPaid();
         void this.#prompts.confirm({ header: 'Info', message: text('Deprealizado') });
       } else if (reply) {
-        this.#steps.tellRefusal(reply.status === 'error' ? text('tfailcompticket') : reply.message);
-      } else await this.#steps.tellUnknown();
+        this.#payments.showRefusal(reply.status === 'error' ? text('tfailcompticket') : reply.message);
+      } else await this.#payments.showUnknownResult();
     });
   }
 }

@@ -11,53 +11,53 @@ import type { BetHistoryDetail } from './bet-records';
 import type { BetSource } from './bet-sources';
 
 /**
- * What every payment for a bet goes through: the customer's word, one request, and the look at what has become of it.
- * An answer can be lost, and then nobody knows.
+ * The common steps of payments for bets: cash-outs and the prizes of paper tickets. Replies can be lost, so callers
+ * load the bet afterwards to find out whether it was paid.
  */
 @Service()
-export class MoneySteps {
+export class BetPayments {
   readonly #balances = inject(BalancesService);
   readonly #events = inject(Events);
   readonly #prompts = inject(Prompts);
   readonly #requests = inject(CustomerRequests);
   readonly #users = inject(UserService);
-  /** The bets for which a word of the customer, or of the server, is awaited. */
-  readonly #underWay = new Set<string>();
+  /** The ticket numbers of payments in progress. */
+  readonly #pending = new Set<string>();
 
-  /** One payment at a time for each bet, however often its button is pressed. */
-  async alone(ticketNumber: string, pay: () => Promise<void>): Promise<void> {
-    if (this.#underWay.has(ticketNumber)) return;
-    this.#underWay.add(ticketNumber);
-    await pay().finally(() => this.#underWay.delete(ticketNumber));
+  /** Runs one payment at a time for each bet, and ignores further clicks until it has ended. */
+  async runOnce(ticketNumber: string, pay: () => Promise<void>): Promise<void> {
+    if (this.#pending.has(ticketNumber)) return;
+    this.#pending.add(ticketNumber);
+    await pay().finally(() => this.#pending.delete(ticketNumber));
   }
 
   send<Reply>(operation: Operation<Reply>): Promise<Outcome<NonNullable<Reply>>> {
     return this.#users.request(payment(operation));
   }
 
-  /** The bet as the server has it now; nothing when it can't be had. */
-  look(ticketNumber: string, source: BetSource): Promise<BetHistoryDetail | undefined> {
+  /** Loads the current state of the bet; undefined when that fails. */
+  loadBet(ticketNumber: string, source: BetSource): Promise<BetHistoryDetail | undefined> {
     const detail = source.detail((operation) => this.#users.send(background(operation)), ticketNumber);
     return firstValueFrom(detail).catch(() => undefined);
   }
 
-  /** Whatever the answer was: the bets and the balance that the customer sees may be out of date. */
-  lookAgain(): void {
+  /** Refreshes all lists of bets and the balance. Needed after every payment request, even a failed one. */
+  refresh(): void {
     this.#events.publish('ticket:statusChanged');
     this.#balances.followPayment();
   }
 
-  tellUnknown(): Promise<void> {
+  showUnknownResult(): Promise<void> {
     return this.#requests.showUnknownResult();
   }
 
-  /** Nothing has been asked for yet. The end of the session speaks for itself. */
-  async tellUnreachable(): Promise<void> {
+  /** For a failure before the payment was sent. Not shown on top of the message that the session has ended. */
+  async showConnectionError(): Promise<void> {
     await this.#prompts.informOnce({ header: 'Error', message: this.#prompts.text('m_menu_serverFail') });
   }
 
-  /** `reason` is a text; without one the server could not be reached. */
-  tellRefusal(reason?: string): void {
+  /** `reason` is a translated text. Without one, the message says that the server could not be reached. */
+  showRefusal(reason?: string): void {
     const message = reason || this.#prompts.text('m_menu_serverFail');
     void this.#prompts.confirm({ header: 'Error', message });
   }

@@ -2,19 +2,19 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { Subscription } from 'rxjs';
 import { Events } from '../core/events';
 import type { BetHistoryDetail, BetHistoryInfo, CashOutOffer } from './bet-records';
-import { BetSource, injectSteadySend } from './bet-sources';
+import { BetSource, injectBackgroundSend } from './bet-sources';
 
-/** A bet on a page of its own: as it was when the page was opened, until the server tells more. */
-export class OneBet {
-  readonly #send = injectSteadySend();
+/** The data of a page that shows one bet. Starts with the data from the previous page until the detail is loaded. */
+export class BetDetail {
+  readonly #send = injectBackgroundSend();
   readonly #offer = signal<CashOutOffer | undefined>(undefined);
   readonly #info = signal<BetHistoryInfo | undefined>(undefined);
   #request = Subscription.EMPTY;
 
   readonly info = this.#info.asReadonly();
-  /** There is no bet of this number. */
+  /** There is no bet with this number. */
   readonly isUnknown = signal(false);
-  /** What a cash-out pays; nothing until the server has told it. */
+  /** The cash-out offer; undefined until it has been loaded. */
   readonly offer = this.#offer.asReadonly();
 
   constructor(
@@ -28,7 +28,7 @@ export class OneBet {
     destroyed.onDestroy(() => this.#request.unsubscribe());
   }
 
-  load(told?: (detail: BetHistoryDetail) => void): void {
+  load(onLoaded?: (detail: BetHistoryDetail) => void): void {
     this.#offer.set(undefined);
     this.#request.unsubscribe();
     this.#request = this.source.detail(this.#send, this.ticketNumber).subscribe((detail) => {
@@ -36,7 +36,7 @@ export class OneBet {
       if (!detail) return;
       this.#offer.set(detail);
       this.#info.set(detail.BetHistoryInfo);
-      told?.(detail);
+      onLoaded?.(detail);
     });
   }
 }
