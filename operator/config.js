@@ -1,8 +1,8 @@
-// The boot configuration: under which licence this site runs, and where its servers are. It can be edited
-// after a build, too. OPERATING.md tells every setting; what is left out takes the value given there.
+// The boot configuration: the licence of this site and the address of its servers. It can also be edited after a
+// build. OPERATING.md describes all settings and their defaults.
 globalThis.GLOBALS = {
   // 0 Nacional, 1 Madrid, 4 Mexico, 21 Colombia, 22 Panama
   LICENSE_TYPE: 0,
-  // The origin of the operator's servers, such as 'https://m.example.com'. Empty: that of this page.
+  // The origin of the operator's servers, such as 'https://m.example.com'. If empty, the origin of this page is used.
   DOMAIN: '',
 };

@@ -1,8 +1,8 @@
-// The operator's own data: what customers read about him, and where links to his pages and to others lead. All of it is
-// invented; `npm run build` names what still is. An address that begins with a slash is one on `DOMAIN`.
+// The data of the operator that customers see: companies, contacts and links. All values are invented examples, which the
+// operator has to replace; `npm run build` lists the remaining ones. An address that begins with a slash is on `DOMAIN`.
 
-// Where deposits by transfer go. The older page for deposits shows the account of the language table (`transferBank02` …)
-// instead, where that has one.
+// The bank accounts for deposits by transfer. The older page for deposits prefers the account from the language table
+// (`transferBank02` …), if there is one.
 export const transferAccounts = {
   spain: {
     iban: 'ES00 0000 0000 0000 0000 0000',
@@ -12,20 +12,20 @@ export const transferAccounts = {
   },
   panama: {
     iban: '0400000000001',
-    // The name of the bank, where banks have no such code.
+    // The name of the bank, which is shown instead of a SWIFT code.
     swift: 'Banco de Ejemplo',
     beneficiary: 'Tolvan Ejemplo, S. A.',
     tipoCuenta: 'Cuenta Corriente',
   },
 };
 
-// Who answers for the data of the responsible-gaming test, and where customers write to about it.
+// The data controllers for the responsible-gaming test, with their postal addresses.
 export const dataControllers = {
   spain: { name: 'Tolvan Ejemplo, S. A.', address: 'calle de Ejemplo 1, 28001 Madrid' },
   madrid: { name: 'Tolvan Ejemplo Madrid, S. A.', address: 'calle de Ejemplo 3, 28001 Madrid' },
 };
 
-// Who gives out the fiscal receipts in Mexico.
+// The company that issues the fiscal receipts in Mexico.
 export const receiptIssuer = {
   company: 'Tolvan Ejemplo, S. A. de C. V.',
   address: ['Calle de Ejemplo 100', 'Colonia Ejemplo', 'Ciudad de México, C. P. 00000, RFC XXX000000XX0'],
@@ -57,7 +57,7 @@ export const spain = {
   privacy: '/web/es/politica-de-privacidad',
   responsibleGaming: '/web/es/juego-responsable',
   documentVerification: '/web/es/verificacion-de-documentos',
-  // {0} stands for the region that issues the card.
+  // {0} is replaced by the region that issues the card.
   cardTerms: '/TyC_Tarjeta_Tolvan/{0}_TyC_Tarjeta.html?native=false',
   invitationTerms: '/PromocionesTYC/Invita_a_un_amigo.html',
   help: '/web/es/ayuda',
@@ -117,7 +117,7 @@ export const mexico = {
 export const colombia = {
   website: 'co.tolvan.example',
   email: 'clientes.co@tolvan.example',
-  // By which the regulator knows the operator.
+  // The number of the operator's contract with the regulator.
   contractNumber: 'C0000',
   iosApp: 'https://apps.example/co/tolvan',
   androidPackage: '/apps/co/tolvan.apk',
@@ -155,7 +155,7 @@ export const panama = {
   promotions: '/PromocionesPA/PromosCalidad.aspx',
 };
 
-// The general terms that customers have to accept before they withdraw.
+// The general terms that customers have to accept before a withdrawal.
 export const withdrawalTerms = {
   spain: '/tvexonline/condicionesgenerales/condicionesgeneralesOnlineNacional.pdf',
   mexico: mexico.bettingRules,
@@ -163,7 +163,7 @@ export const withdrawalTerms = {
   panama: '/Panama/condiciones_panama.html',
 };
 
-// Where customers share with their friends.
+// The sites for sharing with friends.
 export const shareSites = {
   whatsapp: 'https://whatsapp.example',
   twitter: 'https://twitter.example',
@@ -171,7 +171,7 @@ export const shareSites = {
   messengerAppId: '',
 };
 
-// Where vouchers can be paid in cash, by the network that takes the money.
+// The lists of shops where vouchers can be paid in cash, by payment network.
 export const paymentPoints = {
   teleingreso: 'https://teleingreso.example/puntos-de-pago',
   paynet: 'https://paynet.example/tiendas',
@@ -179,5 +179,5 @@ export const paymentPoints = {
   farmatodo: 'https://farmatodo.example/sucursales',
 };
 
-// Where customers look up the code of their bank.
+// The list in which customers look up the BIC of their bank.
 export const bicList = 'https://bancocentral.example/codigos-bic.pdf';

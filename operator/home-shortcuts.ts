@@ -1,14 +1,14 @@
-// The bar of shortcuts on the home page, and where each leads. The numbers of leagues are those of your own offer.
+// The shortcuts on the home page. The node ids of the leagues must be those of the operator's own offer.
 import type { pictures } from '../src/app/ui/icon/icon-pictures.ts';
 
-/** Where the pictures of the bar stand. */
+/** The folder of the icons. */
 export const folder = 'assets/img/icons-navbar';
 const league = (name: string, id: number, handle: string) =>
   `PaisLigaPage?Name=${name}&NodeId=${id}&SportHandle=${handle}`;
 
 export interface Shortcut {
   readonly label: string;
-  /** A picture of the icon set and the name of its file, or else a picture of its own. */
+  /** An icon of the icon set and the name of the file to create from it. Without it, `img` is used. */
   readonly icon?: readonly [picture: keyof typeof pictures, file: string];
   readonly img?: string;
   readonly link: string;
@@ -51,7 +51,7 @@ export const shortcuts = {
   contact: { label: 'Contacta', icon: ['contact', 'icon-contact'], link: 'ContactPage' },
 } satisfies Record<string, Shortcut>;
 
-/** By licence: for visitors (0) and for customers (1). */
+/** The shortcuts of each licence, for visitors (0) and for logged-in customers (1). */
 export const lists = {
   '0_Nacional': 'live soccer tennis basketball slots casino promotions contact',
   '1_Nacional': 'live bets soccer tennis basketball slots casino promotions contact',
@@ -65,7 +65,7 @@ export const lists = {
   '1_Panama': 'live bets soccer basketball football tennis contact',
 };
 
-/** What some licences call or picture in their own way. */
+/** Different labels and pictures for some licences. */
 export const variants: Partial<Record<string, Partial<Record<string, Partial<Shortcut>>>>> = {
   Mexico: {
     live: { label: 'En vivo' },

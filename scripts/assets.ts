@@ -1,23 +1,28 @@
-// Makes the files that the build takes as they are: the plain scripts of the hosting page, the
-// icon sprite, the flags and the shortcuts of the home page.
+// Creates the static files that the build copies: the scripts of the hosting page, the icon sprite, the flags, the font
+// and the shortcuts of the home page.
 import { build } from 'esbuild';
 import { cpSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildStamp } from './build-stamp.ts';
-import { everydayLetters } from './everyday-letters.ts';
+import { createFontSubset } from './font-subset.ts';
 import { writeHomeShortcuts } from './home-shortcuts.ts';
 import { iconSprite } from './icons.ts';
 
 const root = join(import.meta.dirname, '..');
-const made = join(root, '.cache/assets');
+const outputFolder = join(root, '.cache/assets');
 
-mkdirSync(join(made, 'assets'), { recursive: true });
-writeFileSync(join(made, 'assets/icons.svg'), iconSprite());
-cpSync(join(root, 'node_modules/flag-icons/flags/1x1'), join(made, 'assets/flags'), { recursive: true });
-writeHomeShortcuts(made);
-writeFileSync(join(root, '.cache/everyday-letters.woff2'), await everydayLetters());
-const ownPicture = 'playerprops.png';
-cpSync(join(root, 'public/assets/img', ownPicture), join(made, 'assets/img/icons-navbar', ownPicture));
+mkdirSync(join(outputFolder, 'assets'), { recursive: true });
+writeFileSync(join(outputFolder, 'assets/icons.svg'), iconSprite());
+cpSync(join(root, 'node_modules/flag-icons/flags/1x1'), join(outputFolder, 'assets/flags'), {
+  recursive: true,
+});
+writeHomeShortcuts(outputFolder);
+writeFileSync(join(root, '.cache/everyday-letters.woff2'), await createFontSubset());
+const playerPropsIcon = 'playerprops.png';
+cpSync(
+  join(root, 'public/assets/img', playerPropsIcon),
+  join(outputFolder, 'assets/img/icons-navbar', playerPropsIcon),
+);
 await build({
   entryPoints: {
     boot: join(root, 'src/boot/boot.ts'),
@@ -28,7 +33,7 @@ await build({
     customInsights: join(root, 'src/tracking/custom-insights.ts'),
   },
   define: { BUILD_STAMP: JSON.stringify(buildStamp()) },
-  outdir: made,
+  outdir: outputFolder,
   bundle: true,
   minify: true,
   format: 'iife',

@@ -1,4 +1,4 @@
-// Measures the slots lobby on a phone: what it loads, how it scrolls, and what a tick of its jackpots touches.
+// Measures the slots lobby on a phone: loaded pictures, smooth scrolling, and elements changed by jackpot updates.
 import { devices } from '@playwright/test';
 import type { Browser } from '@playwright/test';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -6,12 +6,13 @@ import { waitForFooter } from '../e2e/measure.ts';
 
 const isPicture = (url: string) => /\/lobby_tiles\/.*_(Square|Rectangle)\./.test(url);
 
-/** What follows runs in the page: each function stands alone. */
-/** Scrolls down to the last row as a quick finger does. Answers the longest time between two frames. */
+// `scrollThrough` and `observeTiles` run in the page, so they must not use anything from this file.
+
+/** Scrolls quickly to the last row. Returns the longest time between two frames, in milliseconds. */
 async function scrollThrough(): Promise<number> {
   const frame = document.querySelector('page-lobby-playground ion-content');
   const content = await (frame as never as { getScrollElement(): Promise<Element> }).getScrollElement();
-  const nextFrame = () => new Promise<number>((next) => requestAnimationFrame(next));
+  const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve));
   let slowest = 0;
   let last = await nextFrame();
   while (content.scrollTop + content.clientHeight < content.scrollHeight - 1) {
@@ -23,15 +24,15 @@ async function scrollThrough(): Promise<number> {
   return slowest;
 }
 
-function watchTiles(): void {
-  const touched = { amounts: new Set<Element>(), others: new Set<Element>() };
-  Object.assign(globalThis, { touched });
+function observeTiles(): void {
+  const changed = { amounts: new Set<Element>(), others: new Set<Element>() };
+  Object.assign(globalThis, { changed });
   new MutationObserver((changes) => {
     for (const { target } of changes) {
       const element = target instanceof Element ? target : target.parentElement!;
-      // A clock goes by itself.
+      // Clocks change independently of the jackpots.
       if (!element.closest('local-clock'))
-        touched[element.matches('b.figures') ? 'amounts' : 'others'].add(element);
+        changed[element.matches('b.figures') ? 'amounts' : 'others'].add(element);
     }
   }).observe(document.querySelector('page-lobby-playground')!, {
     subtree: true,
@@ -52,11 +53,11 @@ export async function measureLobby(browser: Browser, url: string) {
   const atFirst = pictures.size;
 
   await waitForFooter(page);
-  await page.evaluate(watchTiles);
+  await page.evaluate(observeTiles);
   await wait(3000);
   const { amounts, others } = await page.evaluate(() => {
-    const { touched } = globalThis as never as { touched: Record<'amounts' | 'others', Set<Element>> };
-    return { amounts: touched.amounts.size, others: touched.others.size };
+    const { changed } = globalThis as never as { changed: Record<'amounts' | 'others', Set<Element>> };
+    return { amounts: changed.amounts.size, others: changed.others.size };
   });
 
   const slowest = await page.evaluate(scrollThrough);

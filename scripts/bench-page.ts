@@ -1,4 +1,5 @@
-// What the measurement runs in the page itself. Each function stands alone: it travels there as a text.
+// Functions that the measurement runs in the page. They are sent there as text, so they must not use anything from
+// this file but types.
 
 interface Result {
   NodeId: string;
@@ -12,64 +13,64 @@ export interface Sport {
   Events: { NodeId: string; Games: { NodeId: string; Locked?: boolean; Results: Result[] }[] }[];
 }
 
-/** What one change of the page touched: odds buttons, and elements outside of them. */
-interface Touched {
+/** The number of elements that one change of the page modified: odds buttons, and elements outside of them. */
+interface ChangedElements {
   buttons: number;
   others: number;
 }
 
-interface Paint extends Touched {
-  made: number;
-  seen: number;
+interface Paint extends ChangedElements {
+  changedAt: number;
+  paintedAt: number;
 }
 
-export function watchPaints(): void {
+export function observePaints(): void {
   performance.setResourceTimingBufferSize(100_000);
   const paints: Paint[] = [];
   Object.assign(globalThis, { paints });
-  let touched = new Set<Element>();
-  let made = 0;
+  let changed = new Set<Element>();
+  let changedAt = 0;
   const { port1, port2 } = new MessageChannel();
   port1.onmessage = () => {
-    const buttons = [...touched].filter((element) => element.matches('sb-button')).length;
-    paints.push({ made, seen: performance.now(), buttons, others: touched.size - buttons });
-    touched = new Set();
+    const buttons = [...changed].filter((element) => element.matches('sb-button')).length;
+    paints.push({ changedAt, paintedAt: performance.now(), buttons, others: changed.size - buttons });
+    changed = new Set();
   };
   new MutationObserver((all) => {
-    // A clock goes by itself.
+    // Clocks change independently of the odds.
     const changes = all.filter(
       ({ target }) => !(target.parentElement ?? (target as Element)).closest('local-clock'),
     );
     if (!changes.length) return;
-    if (!touched.size) {
-      made = performance.now();
-      // A message that leaves with the next frame arrives after it.
+    if (!changed.size) {
+      changedAt = performance.now();
+      // A message sent during the next frame arrives after that frame has been painted.
       requestAnimationFrame(() => port2.postMessage(''));
     }
     for (const { target } of changes) {
       const element = target instanceof Element ? target : target.parentElement!;
-      touched.add(element.closest('sb-button') ?? element);
+      changed.add(element.closest('sb-button') ?? element);
     }
   }).observe(document.body, { subtree: true, childList: true, attributes: true, characterData: true });
 }
 
-/** How long each change took from the end of the answer that brought it, and what it touched. */
-export function takePaints(path: string): (Touched & { milliseconds: number })[] {
+/** Returns the changes since the last call, with the time from the end of the reply to the paint. */
+export function takePaints(path: string): (ChangedElements & { milliseconds: number })[] {
   const paints = (globalThis as never as { paints: Paint[] }).paints.splice(0);
   const answers = performance
     .getEntriesByType('resource')
     .filter(({ name }) => name.includes(path))
     .map((entry) => (entry as PerformanceResourceTiming).responseEnd);
-  return paints.map(({ made, seen, buttons, others }) => ({
-    milliseconds: seen - Math.max(...answers.filter((end) => end < made)),
+  return paints.map(({ changedAt, paintedAt, buttons, others }) => ({
+    milliseconds: paintedAt - Math.max(...answers.filter((end) => end < changedAt)),
     buttons,
     others,
   }));
 }
 
-/** Keeps the odds up to date without the application, as somebody would who only had this page to write. */
-export async function updateByHand({ address, times }: { address: string; times: number }): Promise<void> {
-  const ask = async () => {
+/** The baseline to compare with: updates the odds with direct changes of the DOM, without the application. */
+export async function updateDirectly({ address, times }: { address: string; times: number }): Promise<void> {
+  const loadEvents = async () => {
     const answer = await fetch(address);
     return (JSON.parse(await answer.text()) as Sport[])[0].Events;
   };
@@ -77,30 +78,30 @@ export async function updateByHand({ address, times }: { address: string; times:
   const nameOf = ({ Name, Odd }: Result) => `${Name} ${format(Odd)}`;
 
   const mark = document.querySelector('odds-change')!;
-  const places = new Map<string, { odd: number; button: Element; text: ChildNode; mark?: Element }>();
+  const oddsById = new Map<string, { odd: number; button: Element; text: ChildNode; mark?: Element }>();
   const rows = document.querySelectorAll('highlighted-events sb-event');
-  for (const [index, { Games }] of (await ask()).entries()) {
+  for (const [index, { Games }] of (await loadEvents()).entries()) {
     const results = Games.flatMap(({ Results }) => Results);
     for (const button of rows[index].querySelectorAll('sb-button button')) {
       const name = button.getAttribute('aria-label')!.replace(/ \S+$/, '');
       const result = results.find(({ Name }) => Name === name)!;
       const text = button.querySelector('.odd')!.firstChild!;
-      places.set(result.NodeId, { odd: result.Odd, button, text });
+      oddsById.set(result.NodeId, { odd: result.Odd, button, text });
     }
   }
 
   for (let i = 0; i < times; i++) {
-    for (const { Games } of await ask()) {
+    for (const { Games } of await loadEvents()) {
       for (const result of Games.flatMap(({ Results }) => Results)) {
-        const place = places.get(result.NodeId);
-        place?.mark?.remove();
-        if (!place || place.odd === result.Odd) continue;
-        place.mark = mark.cloneNode() as Element;
-        place.mark.classList.toggle('up', result.Odd > place.odd);
-        place.text.after(place.mark);
-        place.text.textContent = format(result.Odd);
-        place.button.setAttribute('aria-label', nameOf(result));
-        place.odd = result.Odd;
+        const entry = oddsById.get(result.NodeId);
+        entry?.mark?.remove();
+        if (!entry || entry.odd === result.Odd) continue;
+        entry.mark = mark.cloneNode() as Element;
+        entry.mark.classList.toggle('up', result.Odd > entry.odd);
+        entry.text.after(entry.mark);
+        entry.text.textContent = format(result.Odd);
+        entry.button.setAttribute('aria-label', nameOf(result));
+        entry.odd = result.Odd;
       }
     }
     await new Promise((next) => setTimeout(next, 20));

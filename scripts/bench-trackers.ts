@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 
-/** How soon first visits show something, by customers who agree to every tracker and by those who block them. */
+/** Measures the first contentful paint of first visits, with all trackers accepted and with all trackers blocked. */
 export async function measureTrackers(
   open: () => Promise<Page>,
   url: string,
@@ -14,7 +14,7 @@ export async function measureTrackers(
         const everything = { customOK: true, analyticsOK: true, advertismentOK: true };
         localStorage.setItem('cookieConsent', JSON.stringify(everything));
       });
-      // Both kinds take this way, which costs time itself.
+      // Both kinds of visits are routed, since routing takes time itself.
       const answer = (route: Route) => (kind === 'blocked' ? route.abort() : route.continue());
       await page.route(/customInsights|trackers\//, answer);
       await page.goto(url);

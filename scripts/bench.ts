@@ -1,5 +1,5 @@
-// Measures the home page and the live overview with many odds on screen, and the slots lobby, against the stand-in
-// operator and in a real browser.
+// Measures the home page and the live overview with many odds on screen, and the slots lobby, in a real browser with the
+// stand-in operator.
 import { chromium } from '@playwright/test';
 import type { Page, Route } from '@playwright/test';
 import { cpus } from 'node:os';
@@ -8,25 +8,25 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { countTimers, measure, waitForFooter } from '../e2e/measure.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { measureLobby } from './bench-lobby.ts';
-import { takePaints, updateByHand, watchPaints } from './bench-page.ts';
+import { takePaints, updateDirectly, observePaints } from './bench-page.ts';
 import type { Sport } from './bench-page.ts';
 import { measureTrackers } from './bench-trackers.ts';
 import { findChromium } from './chromium.mjs';
 
-const wantedOdds = 300;
+const targetOdds = 300;
 
 type Row = readonly [what: string, value: string | number];
 
-/** A list as it is answered here: many events, whose odds move only when the measurement says so. */
+/** Replaces the replies for a list of events, so that the measurement controls the number of events and odds changes. */
 class PolledList {
   readonly path: string;
   readonly #load: (address: string) => Promise<Sport[]>;
   #sports: Sport[] = [];
   #answers = 0;
   address = '';
-  /** How many odds change with each answer. */
+  /** The number of odds that change with each reply. */
   changes = 0;
-  /** The application gets no more answers. */
+  /** Leaves the application's requests without a reply. */
   paused = false;
 
   constructor(path: string, load: (address: string) => Promise<Sport[]>) {
@@ -54,15 +54,15 @@ class PolledList {
     while (this.#answers < last) await wait(5);
   }
 
-  /** Leaves out the events that are not needed for so many odds, given how many the page shows of each. */
-  cut(odds: number, ofEvents: readonly number[]): void {
+  /** Removes the events that are not needed to show `odds` odds. `oddsOfEvents` has the number of odds for each event. */
+  limitOdds(odds: number, oddsOfEvents: readonly number[]): void {
     let missing = odds;
-    const needed = ofEvents.findIndex((count) => (missing -= count) <= 0);
+    const needed = oddsOfEvents.findIndex((count) => (missing -= count) <= 0);
     this.#sports[0].Events.splice(needed + 1);
   }
 }
 
-/** Football and tennis of the next days, as if they were one sport. */
+/** Loads the football and tennis events of the next days as one sport. */
 async function loadHighlights(address: string): Promise<Sport[]> {
   const { origin, searchParams } = new URL(address);
   const Events: Sport['Events'] = [];
@@ -75,10 +75,10 @@ async function loadHighlights(address: string): Promise<Sport[]> {
   return [{ SportHandle: 'soccer', SportName: 'Fútbol', Events }];
 }
 
-/** A Saturday afternoon: of every match in play there are ten. */
-async function loadSaturday(address: string): Promise<Sport[]> {
+/** Simulates a busy day: returns ten copies of each live match. */
+async function loadBusyDay(address: string): Promise<Sport[]> {
   const sports = (await (await fetch(address)).json()) as Sport[];
-  const again = <Node extends { NodeId: string }>(node: Node, time: number) => ({
+  const copyOf = <Node extends { NodeId: string }>(node: Node, time: number) => ({
     ...node,
     NodeId: `${node.NodeId}${time}`,
   });
@@ -86,11 +86,11 @@ async function loadSaturday(address: string): Promise<Sport[]> {
     ...sport,
     Events: sport.Events.flatMap((event) =>
       Array.from({ length: 10 }, (_, time) => ({
-        ...again(event, time),
+        ...copyOf(event, time),
         Games: event.Games.map((market) => ({
-          ...again(market, time),
+          ...copyOf(market, time),
           Locked: false,
-          Results: market.Results.map((result) => ({ ...again(result, time), Locked: false })),
+          Results: market.Results.map((result) => ({ ...copyOf(result, time), Locked: false })),
         })),
       })),
     ),
@@ -121,12 +121,12 @@ async function openWithManyOdds(page: Page, url: string, highlights: PolledList)
   const events = page.locator('highlighted-events sb-event');
   await events.first().waitFor();
   await waitForFooter(page);
-  const ofEvents = await events.evaluateAll((all) =>
+  const oddsOfEvents = await events.evaluateAll((all) =>
     all.map((event) => event.querySelectorAll('sb-button').length),
   );
-  highlights.cut(wantedOdds - (await page.locator('live-events sb-button').count()), ofEvents);
+  highlights.limitOdds(targetOdds - (await page.locator('live-events sb-button').count()), oddsOfEvents);
   await highlights.waitForAnswers(5);
-  // What is out of sight is not painted.
+  // The browser paints only the visible part of the page.
   await events.nth(2).scrollIntoViewIfNeeded();
   return ['odds on screen', await page.locator('home-page sb-button').count()];
 }
@@ -134,7 +134,7 @@ async function openWithManyOdds(page: Page, url: string, highlights: PolledList)
 async function measureQuietPolls(page: Page, list: PolledList): Promise<Row[]> {
   await list.waitForAnswers(10);
   const before = await measure(page);
-  await page.evaluate(watchPaints);
+  await page.evaluate(observePaints);
   await list.waitForAnswers(990);
   const after = await measure(page);
   const paints = await page.evaluate(takePaints, list.path);
@@ -149,11 +149,11 @@ async function measureQuietPolls(page: Page, list: PolledList): Promise<Row[]> {
   ];
 }
 
-const middle = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
 async function takeChange(page: Page, { path }: PolledList) {
   const paints = await page.evaluate(takePaints, path);
-  const time = middle(paints.map(({ milliseconds }) => milliseconds));
+  const time = median(paints.map(({ milliseconds }) => milliseconds));
   const buttons = Math.max(...paints.map(({ buttons }) => buttons));
   const others = Math.max(...paints.map(({ others }) => others));
   return { time: `${time?.toFixed(1)} ms`, touched: `${buttons} buttons, ${others} other elements` };
@@ -169,11 +169,11 @@ async function measureChanges(page: Page, list: PolledList): Promise<Row[]> {
   ];
 }
 
-async function measureByHand(page: Page, highlights: PolledList): Promise<Row> {
+async function measureBaseline(page: Page, highlights: PolledList): Promise<Row> {
   highlights.paused = true;
   await wait(500);
   await takeChange(page, highlights);
-  await page.evaluate(updateByHand, { address: `${highlights.address}&by=hand`, times: 300 });
+  await page.evaluate(updateDirectly, { address: `${highlights.address}&by=hand`, times: 300 });
   return ['the same by a hand-written update', (await takeChange(page, highlights)).time];
 }
 
@@ -194,34 +194,34 @@ function print(title: string, rows: readonly Row[]): void {
 
 const app = join(import.meta.dirname, '../dist/app');
 const { url, close } = await startSandbox({ port: 0, app, still: true });
-/** How many milliseconds after an answer the application asks for the next one. */
-const poll = (globals: object) =>
+/** Sets polling intervals of the application, in milliseconds. */
+const setIntervals = (globals: object) =>
   fetch(`${url}/sandbox/state`, { method: 'PATCH', body: JSON.stringify({ globals }) });
 const browser = await chromium.launch({
   executablePath: findChromium(),
-  // Frames come as soon as they are ready, so that no time is spent waiting for the next one.
+  // Without a fixed frame rate, the times do not include waiting for the next frame.
   args: ['--disable-frame-rate-limit', '--disable-gpu-vsync'],
 });
 const open = () => browser.newPage({ reducedMotion: 'reduce', viewport: { width: 1440, height: 900 } });
 
-const first = await open();
-const rows = await measureFirstLoad(first, url);
-await first.close();
-const paints = (await measureTrackers(open, url)).map((times) => `${middle(times).toFixed(0)} ms`);
+const firstPage = await open();
+const rows = await measureFirstLoad(firstPage, url);
+await firstPage.close();
+const paints = (await measureTrackers(open, url)).map((times) => `${median(times).toFixed(0)} ms`);
 rows.push(['first paint with all trackers, and with none', paints.join(', ')]);
-await poll({ HIGHLIGHTS_RT: 10 });
+await setIntervals({ HIGHLIGHTS_RT: 10 });
 const page = await open();
 const highlights = new PolledList('GetHighlightsEvents', loadHighlights);
 rows.push(
   await openWithManyOdds(page, url, highlights),
   ...(await measureQuietPolls(page, highlights)),
   ...(await measureChanges(page, highlights)),
-  await measureByHand(page, highlights),
+  await measureBaseline(page, highlights),
 );
 await page.close();
-await poll({ LIVE_RT: 10 });
+await setIntervals({ LIVE_RT: 10 });
 const livePage = await open();
-const live = new PolledList('GetLiveEventsBySportHandle', loadSaturday);
+const live = new PolledList('GetLiveEventsBySportHandle', loadBusyDay);
 const liveRows = [
   await openLive(livePage, url, live),
   ...(await measureQuietPolls(livePage, live)),

@@ -2,10 +2,10 @@ import { execFileSync, spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-/** Without a window the first takes half the processor's time of the second. */
+/** In order of preference: the headless shell needs half the processor time. */
 const programs = ['chromium-headless-shell', 'chromium'];
 
-/** The installed Chromium: the setting CHROMIUM_PATH, else the one on the path; nothing means Playwright's own. */
+/** Returns CHROMIUM_PATH or the Chromium on the path. When undefined, Playwright uses its own browser. */
 export function findChromium() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
   const folders = (process.env.PATH ?? '').split(delimiter);
@@ -14,7 +14,7 @@ export function findChromium() {
     .find((file) => existsSync(file));
 }
 
-/** Brings a browser for the tests: Debian's package for root, Playwright's own for everybody else. */
+/** Installs a browser for the tests: Debian's package as root, otherwise Playwright's own. */
 export function installChromium() {
   if (findChromium()) return;
   if (process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0) {

@@ -1,4 +1,5 @@
-// Puts a compressed copy beside each file that never changes: smaller than a server makes it while it answers.
+// Creates compressed copies of the scripts and styles with a hash in their name. Servers that compress on the fly reach
+// a lower compression.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';

@@ -1,4 +1,4 @@
-// The application with live reload, beside its stand-in operator, which takes the next port.
+// Serves the application with live reload, and the stand-in operator on the next port.
 import { installPackages, run, start } from './prepare.mjs';
 
 const port = Number(process.env.PORT ?? 4200);

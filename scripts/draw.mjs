@@ -1,5 +1,5 @@
-// Redraws the PNG pictures of public/assets/img from their sources in drawings/: `node scripts/draw.mjs [name …]`.
-// A source's width and height are those of its picture. The marks of the footer are written from a table.
+// Creates the PNG pictures of public/assets/img from their SVG sources in drawings/: `node scripts/draw.mjs [name …]`.
+// A picture has the width and height of its source. The logos of the footer come from the tables in drawings/marks.mjs.
 import { chromium } from '@playwright/test';
 import { appendFileSync, globSync, mkdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -10,14 +10,14 @@ import { findChromium } from './chromium.mjs';
 const root = join(import.meta.dirname, '..');
 const browser = await chromium.launch({ executablePath: findChromium() });
 const page = await browser.newPage();
-const wanted = process.argv.slice(2);
+const requested = process.argv.slice(2);
 const font = readFileSync(
   join(root, 'node_modules/@fontsource-variable/inter/files/inter-latin-wght-normal.woff2'),
   'base64',
 );
 
 async function draw(name, svg) {
-  if (wanted.length && !wanted.includes(name)) return;
+  if (requested.length && !requested.includes(name)) return;
   const picture = join(root, 'public/assets/img', name.includes('.') ? name : `${name}.png`);
   mkdirSync(dirname(picture), { recursive: true });
   await page.setContent(`<style>

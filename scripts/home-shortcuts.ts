@@ -1,4 +1,4 @@
-// Writes the bar of shortcuts on the home page as the files that the application reads.
+// Writes the data files and icons for the shortcuts of the home page, which the application loads.
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { folder, lists, type Shortcut, shortcuts, variants } from '../operator/home-shortcuts.ts';
@@ -13,7 +13,7 @@ function itemOf(name: string, licence: string) {
   return { label, img, actionLink: link, actionData: null };
 }
 
-/** Writes the lists and the pictures that they name below a folder. */
+/** Writes the lists and their icons to the folder `into`. */
 export function writeHomeShortcuts(into: string): void {
   mkdirSync(join(into, 'assets/data'), { recursive: true });
   mkdirSync(join(into, folder), { recursive: true });

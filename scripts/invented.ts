@@ -1,5 +1,5 @@
-// Names what the operator has still to replace or to fill in: invented data, drawn marks of other companies, and the
-// address at which native shells look for updates.
+// Lists what the operator still has to replace or fill in: invented data, placeholders for the logos of other companies,
+// and the address at which native shells look for updates.
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { drawnNote, methods, names } from '../drawings/marks.mjs';
@@ -7,7 +7,7 @@ import * as data from '../operator/data.ts';
 
 const root = join(import.meta.dirname, '..');
 
-/** Every invented value says of itself that it is one. */
+/** All invented values contain one of these texts. */
 const invented = /\bexample\b|ejemplo|ES00|C0000|00000/i;
 
 export function inventedIn(value: unknown, path = ''): string[] {
@@ -24,7 +24,7 @@ function drawnMarks(): string[] {
   return pictures.filter((name) => readFileSync(join(root, 'public/assets/img', name)).includes(drawnNote));
 }
 
-/** Without the address, native shells find no update. */
+/** Without `content_url`, native shells find no updates. */
 function emptyUpdateSettings(): string[] {
   const settings = JSON.parse(readFileSync(join(root, 'public/chcp.json'), 'utf8')) as object;
   return 'content_url' in settings && settings.content_url ? [] : ['content_url'];

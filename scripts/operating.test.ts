@@ -3,20 +3,20 @@ import { contentPolicy, safetyHeaders } from '../sandbox/content-policy.ts';
 
 const guide = readFileSync('OPERATING.md', 'utf8');
 
-test('tells every setting of the boot configuration', () => {
+test('OPERATING.md describes every setting of the boot configuration', () => {
   const type = readFileSync('src/app/core/globals.ts', 'utf8').split('interface BootConfiguration {')[1];
   const settings = [...type.split('\n}')[0].matchAll(/^ {2}(\w+)\??:/gm)].map(([, name]) => name);
   expect(settings.length).toBeGreaterThan(40);
   expect(settings.filter((name) => !guide.includes(`\`${name}\``))).toEqual([]);
 });
 
-test('gives the headers that the tests run with', () => {
+test('OPERATING.md contains the security headers that the tests use', () => {
   const lines = guide.replaceAll('\n', ' ');
   expect(lines).toContain(contentPolicy());
   for (const [name, value] of Object.entries(safetyHeaders)) expect(lines).toContain(`${name}: ${value}`);
 });
 
-test('names the files of other makers that the stand-in has put in their place', () => {
+test('OPERATING.md lists the third-party files that the stand-in operator replaces', () => {
   const files = globSync('assets/**/*.*', { cwd: 'sandbox/outside' }).filter(
     (file) => !file.includes('tracking-test.js'),
   );

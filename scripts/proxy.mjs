@@ -1,4 +1,4 @@
-// Everything that the development server does not build itself comes from the stand-in operator.
+// Forwards all requests to the stand-in operator, except for files that the development server builds itself.
 const served = /^\/($|index\.html$|@|node_modules\/|src\/|assets\/|[\w.-]+\.(css|js|map|ico|webmanifest)$)/;
 
 export default {
@@ -6,7 +6,7 @@ export default {
     ws: true,
     target: `http://127.0.0.1:${process.env.OPERATOR_PORT}`,
     bypass({ url }) {
-      // The live reload connects to "/?token=…".
+      // Live reload connects to "/?token=…", so the query is ignored.
       const [path] = url.split('?');
       return served.test(path) && path !== '/config.js' ? url : undefined;
     },

@@ -1,5 +1,5 @@
-// Makes the start page of the native shells, and tells the one with plugins what belongs to this version of the
-// application, so that it fetches the files that are new. Run it again after a change to any of them.
+// Creates the start page of the native shells, and the manifest from which the shell with plugins knows the files to
+// update. Run it again after changing files in dist/app.
 import { createHash } from 'node:crypto';
 import { globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';

@@ -1,22 +1,22 @@
-// Every check of the project. Those that need nothing of one another run side by side.
+// Runs all checks of the project, independent ones in parallel.
 import { installChromium } from './chromium.mjs';
 import { installPackages, start } from './prepare.mjs';
 
 installPackages();
 installChromium();
 
-/** Tests that passed only at their second try, as the test runners list them. */
+/** The test runners' lists of tests that passed only when they were repeated. */
 const flakyTests = [];
 
-/** Runs one check and shows what it printed once it has ended. */
+/** Runs one check and prints its output when it has ended. */
 function check(name, program, ...args) {
-  const began = Date.now();
+  const startTime = Date.now();
   const output = [];
   const child = start(program, args, { stdio: ['ignore', 'pipe', 'pipe'] });
   for (const stream of [child.stdout, child.stderr]) stream.on('data', (data) => output.push(data));
   return new Promise((resolve) => {
     child.on('close', (status) => {
-      const seconds = ((Date.now() - began) / 1000).toFixed(1);
+      const seconds = ((Date.now() - startTime) / 1000).toFixed(1);
       const passed = status === 0;
       console.log(`\n── ${name}: ${passed ? 'passed' : 'FAILED'} in ${seconds} s`);
       const text = Buffer.concat(output).toString();
@@ -28,7 +28,7 @@ function check(name, program, ...args) {
   });
 }
 
-const beside = [
+const independentChecks = [
   check('format', 'prettier', '--check', '--cache', '--cache-location', '.cache/prettier', '.'),
   check('lint', 'npm', 'run', '--silent', 'lint'),
   check('types', 'tsc', '-p', 'tsconfig.node.json'),
@@ -37,7 +37,7 @@ const beside = [
 ];
 const built = await check('build', 'node', 'scripts/build.mjs');
 const results = [
-  ...(await Promise.all(beside)),
+  ...(await Promise.all(independentChecks)),
   built,
   built && (await check('browser', 'playwright', 'test')),
 ];
