@@ -1,5 +1,6 @@
-// The data of the operator that customers see: companies, contacts and links. All values are invented examples, which the
-// operator has to replace; `npm run build` lists the remaining ones. An address that begins with a slash is on `DOMAIN`.
+// The data of the operator that customers see: companies, contacts and links. All values are invented examples, which
+// the operator has to replace; `npm run build` lists the remaining ones. Addresses that begin with a slash are on
+// `DOMAIN`.
 
 // The bank accounts for deposits by transfer. The older page for deposits prefers the account from the language table
 // (`transferBank02` …), if there is one.

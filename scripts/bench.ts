@@ -54,7 +54,7 @@ class PolledList {
     while (this.#answers < last) await wait(5);
   }
 
-  /** Removes the events that are not needed to show `odds` odds. `oddsOfEvents` has the number of odds for each event. */
+  /** Removes the events that are not needed to show `odds` odds. `oddsOfEvents` are the numbers of odds by event. */
   limitOdds(odds: number, oddsOfEvents: readonly number[]): void {
     let missing = odds;
     const needed = oddsOfEvents.findIndex((count) => (missing -= count) <= 0);

@@ -7,7 +7,7 @@ const characterRange = (first: number, last: number) =>
 
 const characters = `${characterRange(0x20, 0x7e)}${characterRange(0xa0, 0xff)}ıŒœ–—‘’“”•…€™−`;
 
-/** Creates the font file that is loaded first. It contains only common characters, and is half as large as the original. */
+/** Creates the font file that is loaded first. It contains only common characters, which halves its size. */
 export function createFontSubset(): Promise<Buffer> {
   const file = import.meta.resolve('@fontsource-variable/inter/files/inter-latin-wght-normal.woff2');
   return subsetFont(readFileSync(fileURLToPath(file)), characters, {

@@ -31,14 +31,14 @@ function withInlineStyles(page: string, app: string): string {
   return page.replace(link, () => `<style>${styles}</style>`);
 }
 
-/** Loads the application through `start.js` and with low priority, so that the logo appears first on slow connections. */
+/** Loads the application through `start.js` with low priority, so that slow connections show the logo first. */
 function withStartScript(page: string): string {
   const [script, name] = /<script src="(main-[^"]+)" type="module"><\/script>/.exec(page)!;
   const link = `<link rel="modulepreload" href="${name}" fetchpriority="low">`;
   return page.replace(script, `${link}<script src="start.js" type="module"></script>`);
 }
 
-/** Adds the content security policy to the page, since shells load it without HTTP headers. Allows the sites of `config.js`. */
+/** Adds the content security policy to the page, since shells load it without HTTP headers. */
 export function nativePage(webPage: string, config: string): string {
   const context = createContext({});
   runInContext(config, context);

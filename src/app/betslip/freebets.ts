@@ -15,7 +15,7 @@ import { Answer, CreateRequest, editStep, Step, TicketService } from './ticket.s
 /** How often the request that restores a stake is sent when its answers are lost. */
 const maxAttempts = 5;
 
-/** Adds and removes free bets. A free bet replaces the customer's own stake, which is restored when the free bet is removed. */
+/** Adds and removes free bets. A free bet replaces the customer's own stake until the free bet is removed. */
 @Service()
 export class Freebets {
   readonly #globalVars = inject(GlobalVars);

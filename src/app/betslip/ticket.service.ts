@@ -29,7 +29,7 @@ export interface Step {
   readonly isBackground?: boolean;
   /** The request may place a bet. */
   readonly placesBet?: boolean;
-  /** The reply removes the marks of changed odds. After other steps the marks stay until the customer accepts the odds. */
+  /** The reply removes the marks of changed odds. After other steps, the marks stay until the odds are accepted. */
   readonly refreshesOdds?: boolean;
   /** How often the request is sent while it has neither a reply nor an effect. 1 by default. */
   readonly maxAttempts?: number;

@@ -22,7 +22,10 @@ const endedOfferKey = 'endedOffer';
 const offerEnds: readonly OfferEnd[] = ['declined', 'timed-out'];
 const storedEnd = (id: string) => offerEnds.find((end) => tabStore.read(endedOfferKey) === `${end} ${id}`);
 
-/** Storage key of the customer whose bet is under review. Used to inform him if the server loses the bet with the session. */
+/**
+ * Storage key of the customer whose bet is under review. Used to inform him if the server loses the bet together with
+ * the session.
+ */
 const underReviewKey = 'betUnderReview';
 
 /** Runs the timers of a review: the polling while it is pending, and the countdown of an offer. */

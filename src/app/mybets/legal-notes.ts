@@ -6,7 +6,7 @@ import type { TextKey } from '../core/text-key';
 import { Texts } from '../core/texts';
 import { TranslatePipe } from '../core/translate-pipe';
 
-/** The legal texts that some licences require under a bet, and all licences under a paper ticket. They contain markup. */
+/** The legal texts, with markup. All licences show them under paper tickets, and some under every bet. */
 @Component({
   selector: 'legal-notes',
   host: { '[hidden]': '!firstText()' },
