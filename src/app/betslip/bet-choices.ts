@@ -30,7 +30,7 @@ export function betTypeTabs(ticket: C_TicketApuestas, licence: LicenseType): Bet
     .map((tab) => ({ ...tab, selected: tab.value === BetType }));
 }
 
-/** `word` is shown after the number of bets. */
+/** `betsText` is shown after the number of bets. */
 export function systemBetOptions(ticket: C_TicketApuestas, betsText = ''): SystemBetOption[] {
   if (ticket.BetType !== betTypes.system) return [];
   const nonBankers = ticket.NumberOfResults - ticket.NumberOfBanks;

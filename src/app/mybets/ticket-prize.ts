@@ -13,7 +13,7 @@ export class TicketPrize {
   readonly #prompts = inject(Prompts);
   readonly #payments = inject(BetPayments);
 
-  /** Asks the customer to confirm. Calls `done` when the prize has been added to the balance. */
+  /** Asks the customer to confirm. Calls `onPaid` when the prize has been added to the balance. */
   pay({ TicketNumber, PotentialWinnings }: BetHistoryInfo, onPaid: () => void): Promise<void> {
     return this.#payments.runOnce(TicketNumber, async () => {
       const text = (key: string) => this.#prompts.text(key);
