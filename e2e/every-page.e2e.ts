@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { licenceOf } from '../sandbox/licences.ts';
 import { expect, inspect, isPhone, openSession, test } from './fixtures.ts';
-import { flawIn } from './flaw.ts';
-import { follow, linksToAll, press } from './route-table.ts';
+import { flawIn } from './page-defects.ts';
+import { follow, linksToAll, press } from './page-links.ts';
 
 /** A step back puts aside whatever covers the page. */
 async function uncover(page: Page): Promise<void> {

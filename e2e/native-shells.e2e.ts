@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { closeWelcome, logIn } from './log-in.ts';
-import { expect, test } from './phone.ts';
+import { expect, test } from './native-shell.ts';
 
 const pressLogin = (page: Page) => page.locator('home-page').getByRole('button', { name: 'Entrar' }).click();
 

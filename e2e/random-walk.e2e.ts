@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { Random } from '../sandbox/random.ts';
 import { expect, openSession, test } from './fixtures.ts';
-import { linksToAll } from './route-table.ts';
-import type { Link } from './route-table.ts';
+import { linksToAll } from './page-links.ts';
+import type { Link } from './page-links.ts';
 import { seeds } from './seeds.ts';
 
 const steps = 40;

@@ -1,5 +1,5 @@
 import { expect, openSession, test } from './fixtures.ts';
-import { gameAfter } from './playing.ts';
+import { gameAfter } from './casino-game.ts';
 
 test('the small roulette lies over any page, and makes way for another game', async ({ page, operator }) => {
   await openSession(page, 'lucia');

@@ -1,6 +1,6 @@
 import { expect, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
-import { gameAfter, leaveGame, setLimits } from './playing.ts';
+import { gameAfter, leaveGame, setLimits } from './casino-game.ts';
 
 test('a visitor joins a tournament, and plays his way into its ranking', async ({ page, operator }) => {
   // None begins or ends in the meantime.

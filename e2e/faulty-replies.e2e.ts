@@ -1,7 +1,7 @@
 import type { Page, Response } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
-import { flawIn } from './flaw.ts';
-import { follow, linksToAll } from './route-table.ts';
+import { flawIn } from './page-defects.ts';
+import { follow, linksToAll } from './page-links.ts';
 import { seeds } from './seeds.ts';
 
 interface Node {
