@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Random } from '../sandbox/random.ts';
-import { expect, isPhone, newDigits, openSession, test } from './fixtures.ts';
+import { expect, isPhone, solveCaptcha, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 import { seeds } from './seeds.ts';
 
@@ -178,7 +178,7 @@ const waysBack: readonly WayBack[] = [
       await follow(page, 'CallMePage');
       await page.getByLabel('Teléfono').fill('612 345 678');
       await page.getByRole('checkbox').check();
-      await page.getByLabel('Números de la imagen').fill(await newDigits(page));
+      await page.getByLabel('Números de la imagen').fill(await solveCaptcha(page));
       await page.getByRole('button', { name: 'Llamadme' }).click();
       await page.getByRole('alertdialog', { name: 'Info' }).getByRole('button').click();
       await expect(page).toHaveURL(/#\/HomePage$/);

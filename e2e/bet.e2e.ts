@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
-import { orderForm, pickWinners } from './order-form.ts';
+import { loadOrderForm, pickWinners } from './order-form.ts';
 
 const slip = (page: Page) => page.locator('bet-slip');
 const outcome = (page: Page) => page.locator('ticket-outcome');
@@ -60,7 +60,7 @@ test('a session that ends by itself leaves no receipt behind', async ({ page, op
   await page.evaluate('rootComponentRef.component.refreshBalance()');
   await page.getByRole('alertdialog').getByRole('button').click();
   await expect(outcome(page)).toHaveCount(0);
-  await expect.poll(async () => (await orderForm(page)).LineItems).toEqual([]);
+  await expect.poll(async () => (await loadOrderForm(page)).LineItems).toEqual([]);
 });
 
 test('each of several singles has its own stake', async ({ page }) => {
@@ -74,7 +74,7 @@ test('each of several singles has its own stake', async ({ page }) => {
   await expect(slip(page).locator('ticket-actions')).toContainText('18€');
   await page.locator('cd-keyboard').getByRole('button', { name: 'Ok' }).click();
   await expect(page.locator('cd-keyboard')).toHaveCount(0);
-  expect((await orderForm(page)).LineItems.map(({ Amount }) => Amount)).toEqual([7, 1, 10]);
+  expect((await loadOrderForm(page)).LineItems.map(({ Amount }) => Amount)).toEqual([7, 1, 10]);
 });
 
 test('the selections of a placed accumulator can be bet on again', async ({ page }) => {
@@ -85,14 +85,14 @@ test('the selections of a placed accumulator can be bet on again', async ({ page
   await betButton(page).click();
   await outcome(page).getByRole('button', { name: 'Mantener selecciones' }).click();
   await expect(outcome(page)).toHaveCount(0);
-  expect((await orderForm(page)).LineItems).toHaveLength(3);
+  expect((await loadOrderForm(page)).LineItems).toHaveLength(3);
 });
 
 test('odds that changed wait for the customer', async ({ page, operator }) => {
   await operator.patch({ globals: { TK_RT: 300, TK_DESK_RT: 300 } });
   await openSession(page, 'lucia');
   await pick(page, 1);
-  const [{ Id }] = (await orderForm(page)).LineItems;
+  const [{ Id }] = (await loadOrderForm(page)).LineItems;
   await operator.patch({ odds: { [Id]: 1.2 } });
   await expect(slip(page).getByRole('img', { name: 'baja' })).toBeVisible();
   await expect(betButton(page)).toHaveCount(0);
@@ -135,7 +135,7 @@ test('an offer of the traders that was declined stays so, also when the page is 
   await expect(outcome(page)).toContainText('HAS RECHAZADO LA OFERTA');
   await outcome(page).getByRole('button', { name: 'Mantener selecciones' }).click();
   await expect(outcome(page)).toHaveCount(0);
-  expect((await orderForm(page)).LineItems).toHaveLength(1);
+  expect((await loadOrderForm(page)).LineItems).toHaveLength(1);
 });
 
 test('an impatient customer agrees to nothing that he has not read', async ({ page, operator }) => {
@@ -160,7 +160,7 @@ test('an impatient customer agrees to nothing that he has not read', async ({ pa
   await openSession(page, 'lucia');
   await pick(page, 1);
   await typeStake(page, '40');
-  const [{ Id }] = (await orderForm(page)).LineItems;
+  const [{ Id }] = (await loadOrderForm(page)).LineItems;
   await operator.patch({ odds: { [Id]: 1.2 } });
   const accept = slip(page).getByRole('button', { name: 'Aceptar cuotas' });
   await accept.waitFor();

@@ -1,4 +1,4 @@
-import { expect, isPhone, openedFrame, openSession, test } from './fixtures.ts';
+import { expect, isPhone, waitForFrame, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 test('a customer deposits at a provider, and sees his money', async ({ page, operator, isMobile }) => {
@@ -20,7 +20,7 @@ test('a customer deposits at a provider, and sees his money', async ({ page, ope
     await amount.fill('35');
     await page.getByRole('button', { name: 'Depositar' }).dblclick();
   }
-  const provider = await openedFrame(page, 'site-frame iframe');
+  const provider = await waitForFrame(page, 'site-frame iframe');
   await provider.getByRole('button', { name: 'Pagar', exact: true }).click();
   await expect(page.locator('cashier-request-info-ok')).toContainText('35€');
   expect(await operator.requests('GetEpgPaymentCard')).toMatchObject([{ query: { amount: '35' } }]);
@@ -33,7 +33,7 @@ test('a link leads on from the receipt, too', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?dmt=EPG');
   await page.getByRole('button', { name: 'Depositar', exact: true }).click();
-  const provider = await openedFrame(page, 'site-frame iframe');
+  const provider = await waitForFrame(page, 'site-frame iframe');
   await provider.getByRole('button', { name: 'Pagar', exact: true }).click();
   await expect(page.locator('cashier-request-info-ok')).toContainText('20€');
   await page.evaluate(() => location.assign('#/LimitsPage'));
@@ -70,7 +70,7 @@ test('a session that ends while the customer pays is told once', async ({ page }
   await page.goto('/#/CashierPage');
   await page.getByRole('button', { name: 'VISA/Mastercard' }).click();
   await page.getByRole('button', { name: 'Depositar' }).click();
-  const provider = await openedFrame(page, 'site-frame iframe');
+  const provider = await waitForFrame(page, 'site-frame iframe');
   const pay = provider.getByRole('button', { name: 'Pagar', exact: true });
   await pay.waitFor();
   await page.context().clearCookies({ name: /session/ });
@@ -486,7 +486,7 @@ test('a payment that ends while the customer looks at his history is told', asyn
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?dmt=epg');
   await page.getByRole('button', { name: 'Depositar', exact: true }).click();
-  const provider = await openedFrame(page, 'site-frame iframe');
+  const provider = await waitForFrame(page, 'site-frame iframe');
   await provider.getByRole('button', { name: 'Pagar con retraso' }).click();
   if (isMobile) {
     await page.getByRole('button', { name: 'Mi cuenta' }).click();

@@ -1,7 +1,7 @@
 import type { FrameLocator, Page } from '@playwright/test';
 import { expect, isPhone } from './fixtures.ts';
 
-/** Fills in the form that stands before a slot. */
+/** Fills in the customer's limits in the form that opens before a slot, and starts the game. */
 export async function setLimits(page: Page): Promise<void> {
   const form = page.locator('slots-config-page');
   await expect(form.getByRole('button', { name: 'Empezar a jugar' })).toBeDisabled();
@@ -11,23 +11,23 @@ export async function setLimits(page: Page): Promise<void> {
   await form.getByRole('button', { name: 'Empezar a jugar' }).click();
 }
 
-/** Where the game is played that a press starts: in a page of the application, or on desktops in a window. */
-export async function gameAfter(page: Page, press: () => Promise<void>): Promise<FrameLocator | Page> {
+/** Opens a game by the action `start`, and returns where it runs: a frame on phones, a window of its own on desktops. */
+export async function openGame(page: Page, start: () => Promise<void>): Promise<FrameLocator | Page> {
   if (isPhone(page)) {
-    await press();
-    // Browsers lead no press into a frame of a page that is yet to appear.
+    await start();
+    // Browsers send no clicks to a frame as long as its page is transparent.
     await expect(page.locator('slotsgame-page')).toHaveCSS('opacity', '1');
     return page.frameLocator('slotsgame-page iframe');
   }
-  const [opened] = await Promise.all([page.context().waitForEvent('page'), press()]);
+  const [opened] = await Promise.all([page.context().waitForEvent('page'), start()]);
   return opened;
 }
 
-/** Some games leave the way out to the application. */
+/** Leaves a game by its own button, or by that of the application where the game has none. */
 export async function leaveGame(page: Page, game: FrameLocator | Page): Promise<void> {
-  const wayOut = page.locator('slotsgame-page > button');
-  if (await wayOut.isVisible()) return wayOut.click();
-  // A window may be gone before the click has ended.
+  const exitButton = page.locator('slotsgame-page > button');
+  if (await exitButton.isVisible()) return exitButton.click();
+  // The window may close before Playwright has finished the click.
   const exit = game.getByRole('button', { name: 'Salir del juego' }).click();
   await (isPhone(page) ? exit : exit.catch(() => undefined));
 }

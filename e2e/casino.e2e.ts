@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, isPhone, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
-import { gameAfter, leaveGame, setLimits } from './casino-game.ts';
+import { openGame, leaveGame, setLimits } from './casino-game.ts';
 
 async function openLobby(page: Page, address = '/#/SlotsPage'): Promise<void> {
   await page.goto(address);
@@ -14,7 +14,7 @@ test('a customer plays under his own limits, and reads how it went when he leave
 }) => {
   await openSession(page, 'lucia');
   await openLobby(page);
-  const game = await gameAfter(page, async () => {
+  const game = await openGame(page, async () => {
     await page.getByRole('button', { name: 'Mina Estelar' }).first().click();
     await setLimits(page);
   });
@@ -50,7 +50,7 @@ test('a visitor reads about a game, and tries it without money', async ({ page, 
   await page.getByRole('button', { name: 'Oro del Cañón' }).click();
   const detail = page.locator('page-lobby-playground-detail');
   await expect(detail).toContainText('Un pueblo con una sola calle');
-  const game = await gameAfter(page, () => detail.getByRole('button', { name: 'Demo' }).click());
+  const game = await openGame(page, () => detail.getByRole('button', { name: 'Demo' }).click());
   await expect(game.getByText('aquí no se juega con dinero')).toBeVisible();
   expect(await operator.requests('CheckSession')).toEqual([]);
 });
@@ -65,7 +65,7 @@ test('a game that was pressed waits for the login, and for nothing else', async 
   await login.getByRole('button', { name: 'Cerrar' }).click();
   await expect(login).toBeHidden();
   expect(await operator.requests('GetGameUrl')).toEqual([]);
-  const game = await gameAfter(page, async () => {
+  const game = await openGame(page, async () => {
     await press();
     await logIn(page);
     await closeWelcome(page);
@@ -92,7 +92,7 @@ for (const [name, leave] of Object.entries({
     await openSession(page, 'lucia');
     await openLobby(page, '/#/CasinoPage');
     await page.getByRole('searchbox').fill('bacara');
-    const game = (await gameAfter(page, () => page.getByRole('button', { name: 'Bacará' }).click())) as Page;
+    const game = (await openGame(page, () => page.getByRole('button', { name: 'Bacará' }).click())) as Page;
     await expect(game.getByRole('button', { name: 'Jugar' })).toBeVisible();
     await Promise.all([game.waitForEvent('close'), leave(page)]);
     await expect(page.getByRole('button', { name: 'Entrar' }).first()).toBeVisible();
@@ -104,7 +104,7 @@ test('at the logout the customer is asked to close a game whose tab he has close
   await openSession(page, 'lucia');
   await page.goto('/');
   const tab = await page.context().newPage();
-  const game = await gameAfter(tab, () => openLobby(tab, '/#/CasinoPage?playgame=HAB%20Bacar%C3%A1'));
+  const game = await openGame(tab, () => openLobby(tab, '/#/CasinoPage?playgame=HAB%20Bacar%C3%A1'));
   const play = game.getByRole('button', { name: 'Jugar' });
   await play.click();
   await expect(play).toBeEnabled();
@@ -127,7 +127,7 @@ test('after a start that has failed, the next press in the form plays', async ({
   await expect(alert).toContainText('Error al iniciar sesión de slots');
   await alert.getByRole('button').click();
   await expect(alert).toHaveCount(0);
-  const game = await gameAfter(page, () => page.getByRole('button', { name: 'Empezar a jugar' }).click());
+  const game = await openGame(page, () => page.getByRole('button', { name: 'Empezar a jugar' }).click());
   await expect(game.getByRole('heading', { name: 'Mina Estelar' })).toBeVisible();
 });
 
@@ -150,7 +150,7 @@ test('a reload within a game leads to the lobby, where its session goes on', asy
   test.skip(!isPhone(page), 'a window of its own stays open');
   await openSession(page, 'lucia');
   await openLobby(page);
-  await gameAfter(page, async () => {
+  await openGame(page, async () => {
     await page.getByRole('button', { name: 'Mina Estelar' }).first().click();
     await setLimits(page);
   });
@@ -174,7 +174,7 @@ for (const [way, open] of Object.entries({
     operator,
   }) => {
     await openSession(page, way === 'a bonus' ? 'carla' : 'lucia');
-    const game = await gameAfter(page, async () => void (await open(page)));
+    const game = await openGame(page, async () => void (await open(page)));
     await expect(game.getByRole('heading', { name: 'Ruleta Europea' })).toBeVisible();
     if (way !== 'a bonus')
       expect((await operator.requests('UserState')).map(({ query }) => query['reason'])).toContain('-1');

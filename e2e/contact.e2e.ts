@@ -1,4 +1,4 @@
-import { expect, newDigits, openSession, test } from './fixtures.ts';
+import { expect, solveCaptcha, openSession, test } from './fixtures.ts';
 
 test('a message to the customer service outlasts what goes wrong on its way', async ({ page, operator }) => {
   await openSession(page, 'lucia');
@@ -20,7 +20,7 @@ test('a message to the customer service outlasts what goes wrong on its way', as
   await expect(page.locator('information-page')).toBeVisible();
   await page.goBack();
   await operator.script({ path: 'sendHelpMail', status: 500 });
-  await page.getByLabel('Números de la imagen').fill(await newDigits(page));
+  await page.getByLabel('Números de la imagen').fill(await solveCaptcha(page));
   await send.click();
   await page.getByRole('alertdialog', { name: 'Error' }).getByRole('button').click();
   await send.click();
@@ -38,7 +38,7 @@ test('a visitor asks for a call once, however often he presses', async ({ page, 
   await page.goto('/#/CallMePage');
   await page.getByLabel('Teléfono').fill('612 345 678');
   await page.getByRole('checkbox').check();
-  await page.getByLabel('Números de la imagen').fill(await newDigits(page));
+  await page.getByLabel('Números de la imagen').fill(await solveCaptcha(page));
   await operator.script({ path: 'PhoneCallRegister', delay: 700 });
   await page.getByRole('button', { name: 'Llamadme' }).dblclick();
   await page.getByRole('alertdialog', { name: 'Info' }).getByRole('button').click();

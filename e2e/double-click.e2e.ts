@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, openSession, takesClicks, test } from './fixtures.ts';
+import { expect, openSession, waitUntilClickable, test } from './fixtures.ts';
 
 test.use({ viewport: { width: 1366, height: 657 } });
 
@@ -43,7 +43,7 @@ for (const { what, address, operation, prepare, button } of [
     await clickRepeatedly(page, button);
     await expect(question(page)).toBeVisible();
     await page.keyboard.press('Enter');
-    await takesClicks(page);
+    await waitUntilClickable(page);
     expect(await operator.requests(operation)).toEqual([]);
     await style.evaluate((element) => (element as HTMLElement).remove());
     await question(page).getByRole('button').last().press('Enter');
@@ -69,7 +69,7 @@ test('a double click presses nothing at the page of a provider, which can be use
   const pay = page.frameLocator('site-frame iframe').locator(payNow);
   await expect(pay).toBeVisible();
   await page.keyboard.press('Enter');
-  await takesClicks(page);
+  await waitUntilClickable(page);
   const payments = async () =>
     (await operator.requests('/provider/')).filter(({ method }) => method === 'POST');
   expect(await payments()).toEqual([]);

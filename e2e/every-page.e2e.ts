@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { licenceOf } from '../sandbox/licences.ts';
-import { expect, inspect, isPhone, openSession, test } from './fixtures.ts';
-import { flawIn } from './page-defects.ts';
-import { follow, linksToAll, press } from './page-links.ts';
+import { expect, checkPage, isPhone, openSession, test } from './fixtures.ts';
+import { findDefect } from './page-defects.ts';
+import { clickAndWait, openLink, linksToAll } from './page-links.ts';
 
 /** A step back puts aside whatever covers the page. */
 async function uncover(page: Page): Promise<void> {
@@ -18,8 +18,8 @@ async function uncover(page: Page): Promise<void> {
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
 async function expectWhole(page: Page, errors: readonly string[]): Promise<void> {
-  await expect.poll(() => flawIn(page), { intervals: [50, 100, 250] }).toBeUndefined();
-  await inspect(page);
+  await expect.poll(() => findDefect(page), { intervals: [50, 100, 250] }).toBeUndefined();
+  await checkPage(page);
   expect(errors).toEqual([]);
   await uncover(page);
 }
@@ -39,7 +39,7 @@ async function followLinks({ page, isLogged, half, check }: Round): Promise<void
     await test.step(link.address, async () => {
       const isElsewhere =
         (link.forVisitors && isLogged) || (link.licence && licenceOf(link.licence).code !== licence);
-      await follow(page, isElsewhere ? { ...link, page: 'HomePage' } : link);
+      await openLink(page, isElsewhere ? { ...link, page: 'HomePage' } : link);
       const isClosed = link.needsLogin && !isLogged;
       await expect(page.locator('login-page')).toHaveCount(isClosed ? 1 : 0);
       await (isClosed ? uncover(page) : check());
@@ -62,7 +62,7 @@ async function pressEntries({ page, isLogged, half, check }: Round): Promise<voi
       .filter({ hasNotText: 'Cerrar sesión' });
     const find = async () => {
       if (await entries.count()) return;
-      await follow(page, { page: 'HomePage', address: '#/HomePage' });
+      await openLink(page, { page: 'HomePage', address: '#/HomePage' });
       // The footer is drawn when somebody gets there.
       await page.evaluate(() =>
         document.querySelector('ion-nav > :last-child .footer-place')?.scrollIntoView(),
@@ -73,7 +73,7 @@ async function pressEntries({ page, isLogged, half, check }: Round): Promise<voi
     for (const [index, name] of (await entries.allTextContents()).entries()) {
       await test.step(`${menu} ${name.trim()}`, async () => {
         await find();
-        await press(entries.nth(index));
+        await clickAndWait(entries.nth(index));
         await check();
       });
     }

@@ -1,7 +1,7 @@
 import type { Page, Response } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
-import { flawIn } from './page-defects.ts';
-import { follow, linksToAll } from './page-links.ts';
+import { findDefect } from './page-defects.ts';
+import { openLink, linksToAll } from './page-links.ts';
 import { seeds } from './seeds.ts';
 
 interface Node {
@@ -34,7 +34,7 @@ function noteOpenings(): void {
 
 /** What a customer would complain about, if there is anything. */
 async function complaint(page: Page, arrivals: readonly Arrival[]): Promise<string | undefined> {
-  const flaw = await flawIn(page);
+  const flaw = await findDefect(page);
   if (flaw) return flaw;
   const openedAt = await page.evaluate<number>('openedAt');
   const text = await page.locator('body').innerText();
@@ -69,7 +69,7 @@ for (const seed of seeds([7, 8])) {
 
     for (const link of links) {
       await test.step(link.page, async () => {
-        await follow(page, link);
+        await openLink(page, link);
         await expect.poll(() => complaint(page, arrivals)).toBeUndefined();
         expect(errors).toEqual([]);
         await expect(page.getByRole('alertdialog')).toHaveCount(0, { timeout: 1 });

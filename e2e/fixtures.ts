@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { startSandbox } from '../sandbox/server.ts';
 
-/** The control door of the test's own stand-in operator. */
+/** Controls the stand-in operator, of which each test worker has its own. */
 export class Operator {
   readonly url: string;
 
@@ -26,12 +26,12 @@ export class Operator {
     return this.#call('POST', 'replies', reply);
   }
 
-  /** Sends the answers that were scripted as `held`. */
+  /** Sends the replies that were scripted as `held`. */
   release(): Promise<unknown> {
     return this.#call('POST', 'release');
   }
 
-  /** Lets the casino's hub tell something to whoever listens. */
+  /** Sends a message of the casino's hub to all pages that are connected to it. */
   push(type: string, payload: object): Promise<unknown> {
     return this.#call('POST', 'push', { type, payload });
   }
@@ -43,64 +43,69 @@ export class Operator {
   }
 
   async #call(method: string, name: string, body?: object): Promise<unknown> {
-    const answer = await fetch(`${this.url}/sandbox/${name}`, { method, body: body && JSON.stringify(body) });
-    return answer.json();
+    const response = await fetch(`${this.url}/sandbox/${name}`, {
+      method,
+      body: body && JSON.stringify(body),
+    });
+    return response.json();
   }
 }
 
 export const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
 
 /**
- * Ends when clicks and the Enter key count again: what has just opened or closed ignores them for a moment. Playwright's
- * own clicks wait for this, `keyboard.press` and `mouse.click` do not.
+ * Waits until the page accepts clicks and the Enter key. It ignores them for a moment after a dialog or page has opened
+ * or closed, so that a double click has no second effect. `locator.click` waits for this by itself, `keyboard.press`
+ * and `mouse.click` do not.
  */
-export const takesClicks = (page: Page) => expect(page.locator('.click-cover')).toHaveCount(0);
+export const waitUntilClickable = (page: Page) => expect(page.locator('.click-cover')).toHaveCount(0);
 
-/** The page in a frame, once it takes clicks: Playwright does not always notice what lies over a frame. */
-export async function openedFrame(page: Page, selector: string): Promise<FrameLocator> {
+/** Waits until a frame accepts clicks: Playwright does not always notice an element that covers a frame. */
+export async function waitForFrame(page: Page, selector: string): Promise<FrameLocator> {
   await expect(page.locator(selector)).toBeVisible();
-  await takesClicks(page);
+  await waitUntilClickable(page);
   return page.frameLocator(selector);
 }
 
-/** Whatever page a test ends on must be accessible and whole. */
-export async function inspect(page: Page): Promise<void> {
+/** Checks the open page for broken images, unwanted tooltips and accessibility violations. Every test ends with this. */
+export async function checkPage(page: Page): Promise<void> {
   await page.evaluate(() => {
-    const moving = document
+    const animations = document
       .getAnimations()
       .filter(({ effect }) => Number.isFinite(effect?.getComputedTiming().endTime));
-    return Promise.allSettled(moving.map(({ finished }) => finished));
+    return Promise.allSettled(animations.map(({ finished }) => finished));
   });
-  const countBroken = () =>
+  const countBrokenImages = () =>
     page
       .locator('img:visible')
       .evaluateAll(
         (images) =>
           (images as HTMLImageElement[]).filter((image) => image.complete && !image.naturalWidth).length,
       );
-  // Something else takes the place of some that are missing.
-  await expect.poll(countBroken, 'broken pictures').toBe(0);
-  const hints = await page
+  // Retries, since the application replaces some missing images by others.
+  await expect.poll(countBrokenImages, 'broken images').toBe(0);
+  const tooltips = await page
     .locator('[title]')
     .evaluateAll((all) =>
       all.filter(({ localName }) => localName.includes('-')).map(({ localName }) => localName),
     );
-  expect(hints, 'components whose title the browser shows as a hint').toEqual([]);
-  // Colours are in between while something opens.
+  expect(tooltips, 'components whose `title` input is also a tooltip').toEqual([]);
+  // Retries, since the contrast of colours changes during a transition.
   await expect.poll(() => accessibilityFaults(page)).toEqual([]);
 }
 
 const axe = readFileSync(fileURLToPath(import.meta.resolve('axe-core/axe.min.js')), 'utf8');
 
-interface Checks {
+interface AxeWindow {
   readonly axe: { run(context: object, options: RunOptions): Promise<AxeResults> };
 }
 
 /**
- * The elements that were found accessible in this run and project: by their own tag, classes and attributes and those
- * of all around them, and by which of these are empty: a button may lack its name on one screen only. Screens share most
- * of these, and tests end on many that differ in nothing but names and numbers.
- * The workers share them through a file, which Playwright deletes with the rest of its output before the next run.
+ * The elements that were found accessible earlier in this run and project, so that the slow check skips them: most pages
+ * consist of the same elements, with other names and numbers.
+ * An element is known by a hash of its tag, classes and attributes and those of its ancestors. The hash includes which
+ * attributes and texts are empty, since a button may lack its name on one page only.
+ * The workers share the hashes through a file, which Playwright deletes with its other output before the next run.
  */
 class CheckedElements {
   readonly #file: string;
@@ -114,15 +119,15 @@ class CheckedElements {
     return existsSync(this.#file) ? readFileSync(this.#file, 'utf8') : '';
   }
 
-  add(names: readonly string[]): void {
-    appendFileSync(this.#file, `${names.join(' ')} `);
+  add(hashes: readonly string[]): void {
+    appendFileSync(this.#file, `${hashes.join(' ')} `);
   }
 }
 
-/** Elements that are yet to be checked, by the names under which `CheckedElements` holds them. */
-function findNew(checked: string): Map<string, Element> {
+/** Returns the visible elements whose hashes are not among those of `CheckedElements`. Runs in the page. */
+function findUnchecked(checked: string): Map<string, Element> {
   const known = new Set(checked.split(' '));
-  const places = new Map<Element, number>();
+  const hashes = new Map<Element, number>();
   const found = new Map<string, Element>();
   for (const element of document.querySelectorAll('*')) {
     const attributes = element
@@ -130,28 +135,28 @@ function findNew(checked: string): Map<string, Element> {
       .filter((name) => !name.startsWith('_ng'))
       .map((name) => (element.getAttribute(name) ? name : `${name}=`));
     const text = element.textContent.trim() ? 'text' : '';
-    let place = places.get(element.parentElement!) ?? 0;
+    let hash = hashes.get(element.parentElement!) ?? 0;
     for (const letter of [element.localName, ...element.classList, ...attributes, text].join(' '))
-      place = Math.imul(place ^ letter.charCodeAt(0), 16777619);
-    places.set(element, place);
-    const name = place.toString(36);
-    if (!known.has(name) && !found.has(name) && element.checkVisibility()) found.set(name, element);
+      hash = Math.imul(hash ^ letter.charCodeAt(0), 16777619);
+    hashes.set(element, hash);
+    const key = hash.toString(36);
+    if (!known.has(key) && !found.has(key) && element.checkVisibility()) found.set(key, element);
   }
   return found;
 }
 
-/** What frames show belongs to other sites, and is left out. */
+/** Frames are left out, since their content belongs to other sites. */
 async function accessibilityFaults(page: Page): Promise<string[]> {
   const checked = new CheckedElements(test.info());
-  const unchecked = await page.evaluateHandle(findNew, checked.read());
+  const unchecked = await page.evaluateHandle(findUnchecked, checked.read());
   try {
     if (!(await unchecked.evaluate((found) => found.size))) return [];
     if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe);
-    const { faults, names } = await unchecked.evaluate(async (found) => {
-      // Some may have left the page meanwhile.
+    const { faults, hashes } = await unchecked.evaluate(async (found) => {
+      // Elements may have been removed from the page meanwhile.
       const present = [...found].filter(([, element]) => element.isConnected);
-      if (!present.length) return { faults: [], names: [] };
-      const { violations } = await (globalThis as never as Checks).axe.run(
+      if (!present.length) return { faults: [], hashes: [] };
+      const { violations } = await (globalThis as never as AxeWindow).axe.run(
         { include: present.map(([, element]) => element) },
         {
           runOnly: ['wcag2a', 'wcag2aa', 'wcag21aa'],
@@ -160,40 +165,40 @@ async function accessibilityFaults(page: Page): Promise<string[]> {
         },
       );
       const faults = violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`);
-      return { faults, names: present.map(([name]) => name) };
+      return { faults, hashes: present.map(([hash]) => hash) };
     });
-    if (!faults.length) checked.add(names);
+    if (!faults.length) checked.add(hashes);
     return faults;
   } finally {
     await unchecked.dispose();
   }
 }
 
-/** The same day at noon, for servers and browser: shortly before midnight nothing is left to bet on today. */
-export async function atNoon(page: Page, operator: Operator): Promise<void> {
+/** Sets the clocks of the servers and the browser to noon of today: shortly before midnight no events are left. */
+export async function setClocksToNoon(page: Page, operator: Operator): Promise<void> {
   const now = new Date().setUTCHours(11, 0, 0, 0);
   await operator.reset({ now });
   await page.clock.setSystemTime(now);
 }
 
-/** Gives the browser a customer's session, as an earlier visit leaves it. */
+/** Logs a customer in without the login dialog: the browser gets the session cookie, as after an earlier visit. */
 export async function openSession(page: Page, loginName = 'mateo'): Promise<void> {
   const form = { loginName, password: 'demo1234' };
-  const answer = await page.request.post('/tvexonline/account/loginjson', { form });
-  expect(await answer.json()).toMatchObject({ status: 'ok' });
+  const response = await page.request.post('/tvexonline/account/loginjson', { form });
+  expect(await response.json()).toMatchObject({ status: 'ok' });
 }
 
-/** The digits of a new security picture. They count in place of those that the page shows. */
-export async function newDigits(page: Page): Promise<string> {
+/** Loads a new captcha and returns its digits. The server then expects these, and not the digits that the page shows. */
+export async function solveCaptcha(page: Page): Promise<string> {
   await expect(page.getByAltText('Código de seguridad')).toHaveJSProperty('complete', true);
-  const picture = await page.request.get('/tvexonline/ViewTicket/CaptchaImage');
-  return />(\d{5})</.exec(await picture.text())![1];
+  const captcha = await page.request.get('/tvexonline/ViewTicket/CaptchaImage');
+  return />(\d{5})</.exec(await captcha.text())![1];
 }
 
 interface Fixtures {
   operator: Operator;
   errors: string[];
-  /** Whether the customer has agreed to cookies before: the notice then stays away. */
+  /** Whether the customer has accepted cookies earlier, so that the cookie notice does not appear. */
   cookiesAccepted: boolean;
 }
 
@@ -213,7 +218,10 @@ export const test = base.extend<Fixtures, { sandbox: { url: string } }>({
     await operator.reset();
     await use(operator);
   },
-  /** Errors that scripts threw in the page, and what its policy kept away; a test that provokes one empties the list. */
+  /**
+   * Uncaught errors in the page, and violations of its content security policy. They fail the test; one that provokes
+   * them empties the list.
+   */
   errors: async ({}, use) => {
     const errors: string[] = [];
     await use(errors);
@@ -227,7 +235,7 @@ export const test = base.extend<Fixtures, { sandbox: { url: string } }>({
       if (message.text().includes('Content Security Policy')) errors.push(message.text());
     });
     await use(page);
-    if (!page.isClosed() && test.info().status === 'passed') await inspect(page);
+    if (!page.isClosed() && test.info().status === 'passed') await checkPage(page);
   },
 });
 

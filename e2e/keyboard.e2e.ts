@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, isPhone, openSession, takesClicks, test } from './fixtures.ts';
-import { orderForm, pickWinners } from './order-form.ts';
+import { expect, isPhone, openSession, waitUntilClickable, test } from './fixtures.ts';
+import { loadOrderForm, pickWinners } from './order-form.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name, exact: true });
 
@@ -27,7 +27,7 @@ test('Enter answers what the login has to say, and sends nothing again', async (
   await password.fill('wrong');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alertdialog').getByRole('button', { name: 'Cancelar' })).toBeFocused();
-  await takesClicks(page);
+  await waitUntilClickable(page);
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await expect(password).toBeFocused();
@@ -48,7 +48,7 @@ test('a bet is placed by keyboard, and heard', async ({ page, operator }) => {
   await showSlip(page);
   const news = page.locator('bet-slip').getByRole('status');
   await expect(news).toBeEmpty();
-  const [{ Id }] = (await orderForm(page)).LineItems;
+  const [{ Id }] = (await loadOrderForm(page)).LineItems;
   await operator.patch({ odds: { [Id]: 1.2 } });
   /** Buttons that take the place of others rest for a moment. */
   const press = async (name: RegExp, told: RegExp) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { atNoon, expect, test } from './fixtures.ts';
+import { setClocksToNoon, expect, test } from './fixtures.ts';
 
 interface RootScope {
   gotoPage(page: string, params?: object): void;
@@ -80,7 +80,7 @@ test('the calendar keeps the events of open leagues up to date, day by day', asy
 });
 
 test('the calendar shows the day chosen last, however late the others come', async ({ page, operator }) => {
-  await atNoon(page, operator);
+  await setClocksToNoon(page, operator);
   await open(page, 'TodayPage');
   const calendar = page.locator('page-calendar');
   await expect(calendar.locator('sb-dropdown').first()).toBeVisible();
@@ -137,7 +137,7 @@ for (const [name, params, late, shown] of [
   ['VelmoraPage', {}, 'home/FreeTextSearch', 'page-velmora sb-event'],
 ] as const)
   test(`${name} moves nothing that it shows when ${late} answers late`, async ({ page, operator }) => {
-    await atNoon(page, operator);
+    await setClocksToNoon(page, operator);
     await page.goto('/');
     await page.locator('home-page').waitFor();
     await operator.script({ path: late, delay: 1500, keepEffect: true, times: 9 });

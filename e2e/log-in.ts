@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Fills the open login dialog in, and sends it. */
+/** Fills in and submits the open login dialog. */
 export async function logIn(page: Page, username = 'lucia', password = 'demo1234'): Promise<void> {
   const dialog = page.locator('login-page');
   await dialog.locator('[autocomplete=username]').fill(username);
@@ -8,7 +8,7 @@ export async function logIn(page: Page, username = 'lucia', password = 'demo1234
   await dialog.getByRole('button', { name: 'Entrar' }).click();
 }
 
-/** Closes the greeting of a customer who has just logged in. */
+/** Closes the welcome message after a login. */
 export async function closeWelcome(page: Page): Promise<void> {
   await page.getByRole('alertdialog', { name: 'Bienvenido' }).getByRole('button').click();
 }

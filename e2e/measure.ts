@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 
-/** The last part of a page to be drawn, some seconds after the others. */
+/** Waits for the part of a page that is rendered last, some seconds after the others. */
 export const waitForFooter = (page: Page) =>
   page.locator('ion-nav tolvan-footer').last().waitFor({ state: 'attached' });
 
-/** What lives in the page once everything that nobody holds is gone. */
+/** Counts what the page holds after a garbage collection, to find memory leaks. Needs `countTimers` as an init script. */
 export async function measure(page: Page) {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Performance.enable');
@@ -14,21 +14,21 @@ export async function measure(page: Page) {
     metrics.push(...(await devtools.send('Performance.getMetrics')).metrics);
   }
   await devtools.detach();
-  // The page goes on meanwhile: the least is what it holds for good.
-  const metric = (wanted: string) =>
-    Math.min(...metrics.filter(({ name }) => name === wanted).map(({ value }) => value));
+  // The page runs on meanwhile: the lowest value contains the fewest temporary objects.
+  const lowest = (metric: string) =>
+    Math.min(...metrics.filter(({ name }) => name === metric).map(({ value }) => value));
   return {
     timers: await page.evaluate(() => (globalThis as never as { timers: Set<number> }).timers.size),
-    listeners: metric('JSEventListeners'),
-    elements: metric('Nodes'),
-    megabytes: metric('JSHeapUsedSize') / 1e6,
+    listeners: lowest('JSEventListeners'),
+    elements: lowest('Nodes'),
+    megabytes: lowest('JSHeapUsedSize') / 1e6,
   };
 }
 
-/** An init script: keeps a list of the timers that are still to run. */
+/** Init script: keeps the ids of all pending timers in `window.timers`. */
 export function countTimers(): void {
   const timers = new Set<number>();
-  const { setTimeout: once, setInterval: often, clearTimeout: end } = window;
+  const { setTimeout: startTimeout, setInterval: startInterval, clearTimeout: clearTimer } = window;
   Object.assign(window, {
     timers,
     setTimeout(run: (...values: unknown[]) => void, ...rest: unknown[]) {
@@ -36,12 +36,12 @@ export function countTimers(): void {
         timers.delete(timer);
         run(...values);
       };
-      const timer: number = Reflect.apply(once, window, [done, ...rest]);
+      const timer: number = Reflect.apply(startTimeout, window, [done, ...rest]);
       timers.add(timer);
       return timer;
     },
     setInterval(...values: unknown[]) {
-      const timer: number = Reflect.apply(often, window, values);
+      const timer: number = Reflect.apply(startInterval, window, values);
       timers.add(timer);
       return timer;
     },
@@ -51,6 +51,6 @@ export function countTimers(): void {
 
   function stop(timer?: number): void {
     if (timer !== undefined) timers.delete(timer);
-    end(timer);
+    clearTimer(timer);
   }
 }

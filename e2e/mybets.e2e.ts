@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Operator } from './fixtures.ts';
-import { expect, newDigits, openSession, test } from './fixtures.ts';
+import { expect, solveCaptcha, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 const bets = (page: Page) => page.locator('my-bet-ticket');
@@ -140,7 +140,7 @@ test('whoever holds a paper ticket gets its prize into his balance, once', async
   await check.click();
   await expect(page.getByText('Las cifras no son las de la imagen.')).toBeVisible();
 
-  await page.getByLabel('Números de la imagen').fill(await newDigits(page));
+  await page.getByLabel('Números de la imagen').fill(await solveCaptcha(page));
   await check.click();
   const pay = page.getByRole('button', { name: 'Ingresar el premio' });
   await expect(page.locator('legal-notes')).toContainText('normativa de juego');
@@ -192,7 +192,7 @@ test('who has gone elsewhere is not led to the ticket that he has asked for', as
   await page.goto('/#/CheckTicketPage');
   await page.getByLabel('Número de boleto').fill(ticket);
   await page.getByLabel('Comunidad autónoma del local').selectOption('Galicia');
-  await page.getByLabel('Números de la imagen').fill(await newDigits(page));
+  await page.getByLabel('Números de la imagen').fill(await solveCaptcha(page));
   await operator.script({ path: 'viewticket/getticket', held: true, keepEffect: true });
   const check = page.getByRole('button', { name: 'Comprobar' });
   const [request] = await Promise.all([page.waitForRequest(/viewticket\/getticket/), check.click()]);

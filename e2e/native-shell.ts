@@ -8,26 +8,26 @@ import { test as base, expect, type Operator } from './fixtures.ts';
 
 const app = join(import.meta.dirname, '../dist/app');
 
-type Answers = Record<string, (...values: never[]) => unknown>;
+type Handlers = Record<string, (...values: never[]) => unknown>;
 
-/** The newer shell. It is ready some time after the page, and whatever it is asked for takes a moment. */
+/** Init script with the interface of the newer shell. It becomes ready some time after the page, and replies late. */
 const plugins = `(() => {
-  const order = (name) => (...values) => void tellPhone(name, ...values);
-  const question = (name) => async (...values) => {
-    const { failure, value } = await tellPhone(name, ...values);
+  const command = (name) => (...values) => void callShell(name, ...values);
+  const query = (name) => async (...values) => {
+    const { failure, value } = await callShell(name, ...values);
     if (failure) throw new Error(failure);
     return value;
   };
-  const every = (kind, names) => Object.fromEntries(names.map((name) => [name, kind(name)]));
+  const createAll = (kind, names) => Object.fromEntries(names.map((name) => [name, kind(name)]));
   addEventListener('DOMContentLoaded', () => setTimeout(() => {
     globalThis.nativePlatform = {
       isPluginShell: true,
-      ...every(order, ['showSplashScreen', 'hideSplashScreen', 'showStatusBar', 'hideStatusBar', 'lockOrientation',
+      ...createAll(command, ['showSplashScreen', 'hideSplashScreen', 'showStatusBar', 'hideStatusBar', 'lockOrientation',
         'unlockOrientation']),
-      ...every(question, ['hasSecret', 'readSecret', 'saveSecret', 'deleteSecret', 'fetchUpdate', 'installUpdate',
+      ...createAll(query, ['hasSecret', 'readSecret', 'saveSecret', 'deleteSecret', 'fetchUpdate', 'installUpdate',
         'installedVersions']),
       push: {
-        ...every(order, ['register', 'requestPermission', 'setExternalId']),
+        ...createAll(command, ['register', 'requestPermission', 'setExternalId']),
         getDeviceInformation: (answer) => answer({ deviceToken: 'device-1' }),
       },
     };
@@ -35,25 +35,25 @@ const plugins = `(() => {
   }, 600));
 })()`;
 
-/** The older shell for Android, whose object takes nothing but texts and answers by calling the page. */
+/** Init script with the interface of the older shell for Android. It takes strings only, and replies by calling the page. */
 const android = `globalThis.TolvanNativeAppAndroid = Object.fromEntries(
   ['scanCode', 'setLoggedUser', 'checkTouchId', 'checkStatusCamera', 'getNotification', 'getappversion']
-    .map((name) => [name, (...values) => void tellPhone(name, ...values.map(String))]),
+    .map((name) => [name, (...values) => void callShell(name, ...values.map(String))]),
 )`;
 
 const shells = { plugins, android };
 
-/** A phone with one of the operator's native shells. It keeps what it knows when the page starts anew. */
+/** A phone with one of the operator's native shells. Its state survives a reload of the page. */
 export class Phone {
   readonly #page: Page;
   readonly #operator: Operator;
-  /** What the operator has put into `config.js`. */
+  /** The content of `config.js`. */
   readonly settings: Record<string, unknown>;
-  /** What the shell was told, in its order. */
-  readonly told: unknown[][] = [];
+  /** The page's calls of the shell in their order, each with the name of the function and its arguments. */
+  readonly calls: unknown[][] = [];
   readonly keychain = new Map<string, string>();
-  /** What the shell answers; everything else it takes in silence. */
-  readonly answers: Answers = {
+  /** The functions of the shell that return something. Calls of all others are only recorded. */
+  readonly handlers: Handlers = {
     hasSecret: (key: string) => this.keychain.has(key),
     readSecret: (key: string) => this.keychain.get(key),
     saveSecret: (key: string, value: string) => this.keychain.set(key, value),
@@ -74,15 +74,15 @@ export class Phone {
     };
   }
 
-  /** The customer has logged in at an earlier start. */
+  /** Gives the shell's browser a customer's session, as an earlier start leaves it. */
   async openSession(loginName: string): Promise<void> {
     const form = { loginName, password: 'demo1234' };
     const address = `${this.#operator.url}/tvexonline/account/loginjson`;
     await this.#page.request.post(address, { form, headers: { origin: site } });
   }
 
-  /** Somebody has logged in on this phone before, and left what a fingerprint releases. */
-  keep(username: string): void {
+  /** Stores the credentials that a fingerprint releases, as an earlier login on this phone does. */
+  storeCredentials(username: string): void {
     this.keychain.set('cordovaTouchKey', JSON.stringify({ username, password: 'demo1234' }));
   }
 
@@ -90,25 +90,25 @@ export class Phone {
     await this.#page.goto(`${site}/native.html${address}`);
   }
 
-  /** Calls a function of the page, as the older shells answer. */
+  /** Calls a global function of the page: the older shells reply this way. */
   async call(name: string, ...values: unknown[]): Promise<void> {
     await this.#page.evaluate(`${name}(...${JSON.stringify(values)})`);
   }
 
-  /** The customer goes to another application and comes back. */
-  async comeBack(): Promise<void> {
+  /** Tells the page that the customer has come back from another application. */
+  async resume(): Promise<void> {
     await this.#page.evaluate(`document.dispatchEvent(new Event('resume'))`);
   }
 
-  orders(name: string): unknown[][] {
-    return this.told.filter(([told]) => told === name);
+  callsOf(name: string): unknown[][] {
+    return this.calls.filter(([called]) => called === name);
   }
 
-  async hear(name: string, values: unknown[]): Promise<{ value?: unknown; failure?: string }> {
-    this.told.push([name, ...values]);
+  async receive(name: string, values: unknown[]): Promise<{ value?: unknown; failure?: string }> {
+    this.calls.push([name, ...values]);
     await new Promise((resolve) => setTimeout(resolve, 100));
     try {
-      return { value: await this.answers[name]?.(...(values as never[])) };
+      return { value: await this.handlers[name]?.(...(values as never[])) };
     } catch (failure) {
       return { failure: (failure as Error).message };
     }
@@ -126,7 +126,7 @@ export const test = base.extend<Fixtures>({
   phone: async ({ page, operator, shell }, use) => {
     const phone = new Phone(page, operator);
     const missing: string[] = [];
-    // The stand-in lies on this very machine, which browsers let sites ask only with leave.
+    // Browsers let other sites send requests to this machine, where the stand-in runs, only with this permission.
     await page.context().grantPermissions(['local-network-access'], { origin: site });
     await page.context().addCookies([{ name: 'tolvan_cookie', value: 'accepted', url: site }]);
     await page.context().route(`${site}/**`, async (route) => {
@@ -141,12 +141,14 @@ export const test = base.extend<Fixtures>({
         const body = plainly(readFileSync(path, 'utf8'));
         return route.fulfill({ contentType: 'text/html', body });
       }
-      // Nobody looks for what an address may mean: there is a file of that name, or nothing.
+      // Unlike a web server, a shell rewrites no addresses: the file exists under this name, or the request fails.
       if (existsSync(path) && statSync(path).isFile()) return route.fulfill({ path });
       missing.push(pathname);
       return route.fulfill({ status: 404, body: 'File not found' });
     });
-    await page.exposeFunction('tellPhone', (name: string, ...values: unknown[]) => phone.hear(name, values));
+    await page.exposeFunction('callShell', (name: string, ...values: unknown[]) =>
+      phone.receive(name, values),
+    );
     await page.addInitScript(`if (top === self && location.origin === '${site}') ${shells[shell]}`);
     await use(phone);
     expect(missing, 'files that the application lacks').toEqual([]);

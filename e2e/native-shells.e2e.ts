@@ -16,14 +16,14 @@ test.describe('the shell with plugins', () => {
     phone,
     operator,
   }) => {
-    phone.keep('carla');
-    phone.answers['readSecret'] = () => Promise.reject(new Error('the phone knows other fingers now'));
+    phone.storeCredentials('carla');
+    phone.handlers['readSecret'] = () => Promise.reject(new Error('the phone knows other fingers now'));
     await phone.start();
     await pressLogin(page);
     await logIn(page);
     await closeWelcome(page);
     await openBets(page);
-    expect(phone.orders('hideSplashScreen')).toHaveLength(1);
+    expect(phone.callsOf('hideSplashScreen')).toHaveLength(1);
     await expect.poll(() => operator.requests('SaveDeviceId')).toHaveLength(1);
     expect(phone.keychain.get('cordovaTouchKey')).toBe('{"username":"lucia","password":"demo1234"}');
   });
@@ -32,19 +32,19 @@ test.describe('the shell with plugins', () => {
     await operator.script({ path: 'home/getFeatures', times: 9, status: 500 });
     await phone.start();
     await expect(page.getByRole('alertdialog')).toContainText('Net error');
-    expect(phone.orders('hideSplashScreen')).toHaveLength(1);
+    expect(phone.callsOf('hideSplashScreen')).toHaveLength(1);
   });
 
   test('stays on the page that opens it, and plays what was pressed before a login by fingerprint', async ({
     page,
     phone,
   }) => {
-    phone.keep('lucia');
+    phone.storeCredentials('lucia');
     await phone.start('#/CasinoPage');
     await page.getByRole('searchbox').fill('bacara');
     await page.getByRole('button', { name: 'Bacará' }).dblclick();
     await closeWelcome(page);
-    expect(phone.orders('readSecret')).toHaveLength(1);
+    expect(phone.callsOf('readSecret')).toHaveLength(1);
     await expect(page.frameLocator('slotsgame-page iframe').getByRole('heading')).toHaveText('Bacará');
   });
 
@@ -75,7 +75,7 @@ test.describe('the shell with plugins', () => {
     phone,
     operator,
   }) => {
-    phone.keep('lucia');
+    phone.storeCredentials('lucia');
     await operator.script({ path: '/loginjson', status: 502, json: {} });
     await operator.script({ path: '/loginjson', json: { success: false, status: 'ko', errorCode: 705 } });
     await phone.start();
@@ -95,7 +95,7 @@ test.describe('the shell with plugins', () => {
   }) => {
     await phone.openSession('lucia');
     await operator.script({ path: 'GetCurrentUser', delay: 1200, keepEffect: true });
-    phone.answers['register'] = () =>
+    phone.handlers['register'] = () =>
       phone.call('onPushOpened', { message: { url: 'a/misApuestasPage', data: { action: 'openlogin' } } });
     await phone.start();
     await expect(page.locator('misApuestas-page')).toContainText('Apuesta Combinada');
@@ -104,7 +104,7 @@ test.describe('the shell with plugins', () => {
 
   test('asks who is at work before it opens what a notification names', async ({ page, phone }) => {
     await phone.start();
-    await expect.poll(() => phone.orders('register')).toMatchObject([['register', { appKey: 'key' }]]);
+    await expect.poll(() => phone.callsOf('register')).toMatchObject([['register', { appKey: 'key' }]]);
     await phone.call('onPushOpened', {
       response: { type: 'present' },
       message: { title: 'Gol', text: '2 < 3', url: 'https://tolvan.test/TodayPage' },
@@ -127,15 +127,15 @@ test.describe('the shell with plugins', () => {
     await provider.getByRole('button', { name: 'Pagar', exact: true }).click();
     await provider.waitForURL(/result=success/);
     await page.evaluate(`localStorage.setItem('updateAvailable', '1')`);
-    await phone.comeBack();
+    await phone.resume();
     await provider.close();
     await expect(page.getByText('270€').filter({ visible: true }).first()).toBeVisible();
     await expect(page.getByRole('button', { name: 'Depositar' })).toBeHidden();
-    expect(phone.orders('installUpdate')).toEqual([]);
+    expect(phone.callsOf('installUpdate')).toEqual([]);
     await page.getByRole('button', { name: 'Volver' }).click();
     await expect(page.locator('page-cashier')).toHaveCount(0);
-    await phone.comeBack();
-    await expect.poll(() => phone.orders('installUpdate')).toHaveLength(1);
+    await phone.resume();
+    await expect.poll(() => phone.callsOf('installUpdate')).toHaveLength(1);
   });
 
   test('tells why a provider has refused a payment', async ({ page, phone }) => {
@@ -155,13 +155,13 @@ test.describe('the shell with plugins', () => {
   test('keeps its start screen until the update that has waited is installed', async ({ page, phone }) => {
     await page.addInitScript(`localStorage.setItem('updateAvailable', '1')`);
     const { promise, resolve } = Promise.withResolvers<void>();
-    phone.answers['installUpdate'] = () => promise;
+    phone.handlers['installUpdate'] = () => promise;
     await phone.start();
     await expect(page.locator('home-page')).toBeVisible();
     await page.waitForTimeout(500);
-    expect(phone.orders('hideSplashScreen')).toEqual([]);
+    expect(phone.callsOf('hideSplashScreen')).toEqual([]);
     resolve();
-    await expect.poll(() => phone.orders('hideSplashScreen')).not.toEqual([]);
+    await expect.poll(() => phone.callsOf('hideSplashScreen')).not.toEqual([]);
   });
 
   test('reaches the gateway of a Colombian deposit', async ({ page, phone, operator }) => {
@@ -185,7 +185,7 @@ test.describe('the older shell for Android', () => {
     operator,
   }) => {
     await operator.patch({ features: { IosTouchIdEnabled: 'true' } });
-    phone.answers['checkTouchId'] = () => phone.call('androidExtAccessLoginFromTouchIdn', 'False');
+    phone.handlers['checkTouchId'] = () => phone.call('androidExtAccessLoginFromTouchIdn', 'False');
     await phone.start();
     await pressLogin(page);
     await logIn(page);
@@ -193,11 +193,11 @@ test.describe('the older shell for Android', () => {
     await phone.call('androidExtDoLoginFromTouchId', 'carla', 'demo1234');
     await openBets(page);
     expect(await operator.requests('/loginjson')).toHaveLength(1);
-    expect(phone.orders('checkTouchId')).toEqual([['checkTouchId', 'x28', 'checkTouchIdCallback']]);
+    expect(phone.callsOf('checkTouchId')).toEqual([['checkTouchId', 'x28', 'checkTouchIdCallback']]);
   });
 
   test('reads the number of a paper ticket with its camera, without its letter', async ({ page, phone }) => {
-    phone.answers['scanCode'] = (_: unknown, answer: string) => phone.call(answer, 'B100000000004');
+    phone.handlers['scanCode'] = (_: unknown, answer: string) => phone.call(answer, 'B100000000004');
     await phone.start('#/CheckTicketPage');
     await page.getByRole('button', { name: 'Escanear' }).click();
     await expect(page.getByLabel('Número de boleto')).toHaveValue('100000000004');

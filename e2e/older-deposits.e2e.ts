@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, newDigits, openedFrame, openSession, test } from './fixtures.ts';
+import { expect, solveCaptcha, waitForFrame, openSession, test } from './fixtures.ts';
 
 const dialog = (page: Page) => page.getByRole('alertdialog').last();
 const balance = (page: Page) => page.evaluate('rootComponentRef.component.globalVars.user.balance');
@@ -31,7 +31,7 @@ test('a customer cancels his withdrawal, deposits by card, and reads that it wen
   await expect(amount).toHaveValue('35.5');
   await go.dblclick();
 
-  const provider = await openedFrame(page, 'deposit-online-paysafe-page iframe');
+  const provider = await waitForFrame(page, 'deposit-online-paysafe-page iframe');
   await provider.getByRole('button', { name: 'Pagar', exact: true }).click();
   const result = page.locator('deposit-payment-ok-page');
   await expect(result).toContainText('35,50€');
@@ -45,7 +45,7 @@ test('after a failure the customer pays in another way', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/DepositOnlinePage?name=skrill');
   await page.getByRole('button', { name: 'Continuar' }).click();
-  const provider = await openedFrame(page, 'deposit-online-paysafe-page iframe');
+  const provider = await waitForFrame(page, 'deposit-online-paysafe-page iframe');
   await provider.getByRole('button', { name: 'Pago rechazado por el proveedor' }).click();
   const failure = page.locator('deposit-payment-ko-page');
   await expect(failure).toContainText('El proveedor ha rechazado el pago.');
@@ -152,7 +152,7 @@ test('the prize of a paper ticket goes into the balance', async ({ page, operato
   const pay = page.getByRole('button', { name: 'Ingresar el premio en mi saldo' });
   const ask = async (number: string) => {
     await page.getByLabel('Número de boleto').fill(number);
-    await page.getByLabel('Números de la imagen').fill(await newDigits(page));
+    await page.getByLabel('Números de la imagen').fill(await solveCaptcha(page));
     await pay.click();
   };
   await ask('999999999999');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, isPhone, openSession, test } from './fixtures.ts';
-import { orderForm, pickWinners } from './order-form.ts';
+import { loadOrderForm, pickWinners } from './order-form.ts';
 
 const slip = (page: Page) => page.locator('tolvan-ticket');
 
@@ -41,7 +41,7 @@ test('the older view of the slip bets on what is ticked, at the stake that was t
   await expect(slip(page).locator('ticket-selection')).toHaveCount(2);
   await slip(page).getByRole('button', { name: 'Seguir apostando' }).click();
   await expect(slip(page)).toHaveCount(0);
-  await expect.poll(async () => (await orderForm(page)).LineItems).toEqual([]);
+  await expect.poll(async () => (await loadOrderForm(page)).LineItems).toEqual([]);
   expect(await operator.requests('closebet')).toHaveLength(1);
 });
 
@@ -53,7 +53,7 @@ test('a bet that the traders look at goes on in the slip of the page', async ({ 
     .click();
   await expect(slip(page)).toHaveCount(0);
   await expect(page.locator('ticket-outcome')).toContainText('Aprobación Requerida');
-  expect((await orderForm(page)).LineItems).toHaveLength(1);
+  expect((await loadOrderForm(page)).LineItems).toHaveLength(1);
 });
 
 test('customers in Colombia print a placed bet', async ({ page, operator, isMobile }) => {

@@ -1,4 +1,4 @@
-import { expect, isPhone, openedFrame, openSession, test } from './fixtures.ts';
+import { expect, isPhone, waitForFrame, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 test('after a refused withdrawal a customer takes another way, which ends at the provider', async ({
@@ -28,7 +28,7 @@ test('after a refused withdrawal a customer takes another way, which ends at the
   await failure.getByRole('button', { name: 'Skrill' }).click();
   await page.getByRole('button', { name: '50€', exact: true }).click();
   await send.click();
-  const provider = await openedFrame(page, 'site-frame iframe');
+  const provider = await waitForFrame(page, 'site-frame iframe');
   await provider.getByRole('button', { name: 'Cobrar', exact: true }).click();
   await expect(page.locator('charge-payment-ok-page')).toContainText('50€');
   await expect(page.getByText('200€').filter({ visible: true }).first()).toBeVisible();

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { pageOf, routes } from '../src/app/platform/route-table.ts';
 
-/** All that can be opened by its address. */
+/** The routes that a link can open. */
 const linked = routes.filter((route) => pageOf(route) !== 'LoadingPage');
 
 interface Node {
@@ -10,11 +10,11 @@ interface Node {
   readonly SportHandle?: string | null;
 }
 
-/** What a link to a page tells it. Those that need something and are not named here are told an event. */
-async function subjects(page: Page): Promise<Partial<Record<string, object>>> {
+/** The parameters of links, by route. `any` is an event, for all other routes that need parameters. */
+async function linkParams(page: Page): Promise<Partial<Record<string, object>>> {
   const first = async (path: string) => {
-    const answer = await page.request.get(`/tvexonline/home/${path}`);
-    const [{ Name, NodeId, SportHandle }] = (await answer.json()) as Node[];
+    const response = await page.request.get(`/tvexonline/home/${path}`);
+    const [{ Name, NodeId, SportHandle }] = (await response.json()) as Node[];
     return { Name, NodeId, SportHandle: SportHandle ?? 'soccer' };
   };
   const sport = { Name: 'Fútbol', NodeId: '103843409', SportHandle: 'soccer' };
@@ -39,8 +39,8 @@ async function subjects(page: Page): Promise<Partial<Record<string, object>>> {
   };
 }
 
-/** A link cannot carry what these show, and leads to where it is found. */
-const leadElsewhere: Partial<Record<string, string>> = {
+/** Pages whose data does not fit into a link, and the pages that a link opens instead. */
+const redirects: Partial<Record<string, string>> = {
   CheckTicketStep2Page: 'CheckTicketPage',
   SlotsRankingPage: 'SlotsTournamentPage',
 };
@@ -49,21 +49,20 @@ export interface Link {
   readonly page: string;
   readonly address: string;
   readonly needsLogin?: boolean;
-  /** Leads customers to the home page. */
+  /** Opens the home page for customers who are logged in. */
   readonly forVisitors?: boolean;
-  /** Leads to the home page under every other. */
+  /** The only licence with this page. Under all others the link opens the home page. */
   readonly licence?: string;
 }
 
-/** Links to all pages. */
 export async function linksToAll(page: Page): Promise<Link[]> {
-  const told = await subjects(page);
+  const params = await linkParams(page);
   return linked.map((route) => {
-    const opened = pageOf(route);
-    const subject = told[route.name] ?? (route.needData ? told['any'] : undefined);
-    const query = Object.entries(subject ?? {}).map((pair) => pair.map(encodeURIComponent).join('='));
+    const name = pageOf(route);
+    const ownParams = params[route.name] ?? (route.needData ? params['any'] : undefined);
+    const query = Object.entries(ownParams ?? {}).map((pair) => pair.map(encodeURIComponent).join('='));
     return {
-      page: leadElsewhere[opened] ?? opened,
+      page: redirects[name] ?? name,
       address: `#/${route.name}${query.length ? '?' : ''}${query.join('&')}`,
       needsLogin: route.private,
       forVisitors: route.forVisitors,
@@ -72,45 +71,45 @@ export async function linksToAll(page: Page): Promise<Link[]> {
   });
 }
 
-interface Opened {
+interface AppWindow {
   readonly rootComponentRef: {
     readonly component: { readonly globalVars: { readonly gNav: { top(): { readonly name: string } } } };
   };
 }
 
-/** Marks what is in sight, and stays there for a moment while something else opens. */
-const markShown = () => {
+/** Marks the page and dialogs that are open now, since they stay in the DOM for a moment while others open. */
+const markOpen = () => {
   for (const element of document.querySelectorAll('ion-nav > *, ion-modal'))
     element.toggleAttribute('data-left', element.matches('ion-modal, :last-child'));
 };
 
-/** Follows a link as one that stands in the page does, and waits until the customer sees what it leads to. */
-export async function follow(page: Page, { page: name, address }: Pick<Link, 'page' | 'address'>) {
-  await page.evaluate(markShown);
-  const isThere = await page.evaluate(
-    ([hash, wanted]) => {
-      const { globalVars } = (globalThis as never as Opened).rootComponentRef.component;
+/** Opens a link as a click on it does, and waits until its page or a dialog is visible. */
+export async function openLink(page: Page, { page: name, address }: Pick<Link, 'page' | 'address'>) {
+  await page.evaluate(markOpen);
+  const isOpen = await page.evaluate(
+    ([hash, target]) => {
+      const { globalVars } = (globalThis as never as AppWindow).rootComponentRef.component;
       location.assign(hash);
-      return globalVars.gNav.top().name === wanted;
+      return globalVars.gNav.top().name === target;
     },
     [address, name],
   );
   await page.waitForFunction(
-    ([wanted, wasThere]) => {
-      const { globalVars } = (globalThis as never as Opened).rootComponentRef.component;
-      const isDrawn = wasThere || document.querySelector('ion-nav > :last-child:not([data-left])');
-      const isInFront = isDrawn && globalVars.gNav.top().name === wanted;
+    ([target, wasOpen]) => {
+      const { globalVars } = (globalThis as never as AppWindow).rootComponentRef.component;
+      const isRendered = wasOpen || document.querySelector('ion-nav > :last-child:not([data-left])');
+      const isInFront = isRendered && globalVars.gNav.top().name === target;
       return isInFront || document.querySelector('ion-modal.show-modal:not([data-left])');
     },
-    [name, isThere] as const,
+    [name, isOpen] as const,
   );
 }
 
-/** Presses something that leads to another page or raises a question, and waits until the customer sees it. */
-export async function press(entry: Locator): Promise<void> {
+/** Clicks an element that opens another page or a dialog, and waits until that is visible. */
+export async function clickAndWait(entry: Locator): Promise<void> {
   const page = entry.page();
-  await page.evaluate(markShown);
-  // Wherever it is: most menus are closed now, or scrolled away.
+  await page.evaluate(markOpen);
+  // A DOM click works in closed menus, too, and outside of the viewport.
   await entry.evaluate((element: HTMLElement) => element.click());
   const next = ['ion-nav > :last-child:not([data-left])', 'ion-modal.show-modal:not([data-left])'];
   await page.waitForSelector([...next, '[role=alertdialog]'].join(), { state: 'attached' });

@@ -1,4 +1,4 @@
-import { expect, openedFrame, openSession, test } from './fixtures.ts';
+import { expect, waitForFrame, openSession, test } from './fixtures.ts';
 
 const answer = 'alertdialog';
 
@@ -92,7 +92,7 @@ test('the bonus of a deposit waits for an answer, and then to be played', async 
   await operator.patch({ customer: { username: 'lucia', depositBonus: true, busEvents } });
   await page.goto('/');
   await page.getByRole('button', { name: 'Actualizar' }).first().click();
-  const offer = await openedFrame(page, 'playtech-iframe-page iframe');
+  const offer = await waitForFrame(page, 'playtech-iframe-page iframe');
   await offer.getByRole('button', { name: 'Aceptar' }).click();
   await expect(page.locator('playtech-iframe-page')).toHaveCount(0);
   await page.goto('/#/SlotsBonusPage');
@@ -132,7 +132,7 @@ test('an unanswered bonus lets the customer into the casino, and is offered agai
   await openSession(page, 'lucia');
   await page.goto('/#/CasinoPage');
   const offer = page.locator('playtech-iframe-page');
-  const bonus = await openedFrame(page, 'playtech-iframe-page iframe');
+  const bonus = await waitForFrame(page, 'playtech-iframe-page iframe');
   await bonus.getByRole('button', { name: 'Rechazar' }).click();
   await expect(bonus.getByRole('heading', { name: 'Dos' })).toBeVisible();
   await page.goBack();
@@ -162,7 +162,7 @@ test('the bonus that a deposit brings comes after its receipt', async ({ page, o
   const offer = page.locator('playtech-iframe-page');
   await expect(offer).toHaveCount(0);
   await page.getByRole('button', { name: 'Aceptar' }).click();
-  const bonus = await openedFrame(page, 'playtech-iframe-page iframe');
+  const bonus = await waitForFrame(page, 'playtech-iframe-page iframe');
   await bonus.getByRole('button', { name: 'Aceptar' }).click();
   await expect(offer).toHaveCount(0);
   await expect(page.locator('home-page')).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openSession, takesClicks, test } from './fixtures.ts';
+import { expect, openSession, waitUntilClickable, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 const alert = (page: Page, text: string | RegExp) => page.getByRole('alertdialog').filter({ hasText: text });
@@ -30,7 +30,7 @@ test('a customer lowers a limit with one entry, and is not told of a change that
 
   // A lost answer keeps nobody from seeing what holds.
   await operator.script({ path: 'ChangeLimits', lost: true, keepEffect: true });
-  await takesClicks(page);
+  await waitUntilClickable(page);
   await day.press('Enter');
   await close(page, 'No hemos podido completar la operación');
   await expect(day).toHaveValue('80');

@@ -1,5 +1,5 @@
 import { expect, openSession, test } from './fixtures.ts';
-import { gameAfter } from './casino-game.ts';
+import { openGame } from './casino-game.ts';
 
 test('the small roulette lies over any page, and makes way for another game', async ({ page, operator }) => {
   await openSession(page, 'lucia');
@@ -36,7 +36,7 @@ test('the small roulette lies over any page, and makes way for another game', as
   await page.getByRole('searchbox').fill('bacara');
   await expect(page.getByRole('button', { name: 'Bacará' })).toBeVisible();
   expect(await operator.requests('closeSession')).toEqual(closed);
-  const game = await gameAfter(page, async () => {
+  const game = await openGame(page, async () => {
     await page.getByRole('button', { name: 'Bacará' }).click();
     const question = page.getByRole('alertdialog', { name: 'Mini Juego' });
     await question.getByRole('button', { name: 'Cerrar Sesión' }).click();

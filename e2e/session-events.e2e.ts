@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { atNoon, expect, openSession, test } from './fixtures.ts';
+import { setClocksToNoon, expect, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 async function startAsCustomer(page: Page, address = '/'): Promise<void> {
@@ -211,7 +211,7 @@ for (const [status, text] of [
     page,
     operator,
   }) => {
-    await atNoon(page, operator);
+    await setClocksToNoon(page, operator);
     await operator.script({ path: 'gethighlights', status });
     await page.goto('/#/TodayPage');
     await expect(alert(page)).toContainText(text);

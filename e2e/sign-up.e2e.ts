@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, isPhone, openedFrame, openSession, test } from './fixtures.ts';
+import { expect, isPhone, waitForFrame, openSession, test } from './fixtures.ts';
 
 async function fillIn(page: Page, fields: Record<string, string>): Promise<void> {
   for (const [label, value] of Object.entries(fields)) {
@@ -290,7 +290,7 @@ for (const { licence, route, document, phone, method } of [
   test(`the hosted form of ${licence} leads to the cashier`, async ({ page, operator }) => {
     await operator.reset({ licence });
     await page.goto(`/#/${route}?codepromotion=HOLA%26MAS${method ? `&dmt=${method}` : ''}`);
-    const form = await openedFrame(page, 'iframe[title=Registro]');
+    const form = await waitForFrame(page, 'iframe[title=Registro]');
     await expect(form.getByLabel('Código promocional')).toHaveValue('HOLA&MAS');
     await expect(page.getByRole('button', { name: 'Tolvan' }), 'a way out').toBeVisible();
     await form.getByLabel('Nombre').fill('Nora');

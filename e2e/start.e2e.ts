@@ -1,4 +1,4 @@
-import { expect, isPhone, openSession, takesClicks, test } from './fixtures.ts';
+import { expect, isPhone, openSession, waitUntilClickable, test } from './fixtures.ts';
 
 /** Where an address leads at the start: the page that it names from then on, and the dialog over it. */
 const addresses = [
@@ -180,7 +180,7 @@ test.describe('the cookie notice', () => {
   test('leads to the choice of cookies', async ({ page }) => {
     await page.goto('/');
     await expect(page.locator('home-page')).toBeAttached();
-    await takesClicks(page);
+    await waitUntilClickable(page);
     await page.locator('a.footer-link').press('Enter');
     await expect(page).toHaveURL(/#\/CookiesConsentPage$/);
     await expect(page.getByRole('alertdialog')).toHaveCount(0);

@@ -1,6 +1,6 @@
 import { expect, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
-import { gameAfter, leaveGame, setLimits } from './casino-game.ts';
+import { openGame, leaveGame, setLimits } from './casino-game.ts';
 
 test('a visitor joins a tournament, and plays his way into its ranking', async ({ page, operator }) => {
   // None begins or ends in the meantime.
@@ -19,7 +19,7 @@ test('a visitor joins a tournament, and plays his way into its ranking', async (
   await closeWelcome(page);
   await expect(card).toContainText('Estás dentro');
 
-  const game = await gameAfter(page, async () => {
+  const game = await openGame(page, async () => {
     await card.getByRole('button', { name: 'Jugar' }).click();
     await setLimits(page);
   });
