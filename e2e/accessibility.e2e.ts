@@ -3,11 +3,11 @@ import { pickWinners } from './order-form.ts';
 
 test.beforeEach(({ operator }) => operator.reset({ still: true }));
 
-test('digits that follow a tap on the stake at once are that stake', async ({ page }) => {
+test('digits that are typed right after a tap on the stake are the new stake', async ({ page }) => {
   await pickWinners(page, 1);
   const stake = page.locator('stake-button button').last();
   await stake.click({ trial: true });
-  // As a busy phone hands them over.
+  // A busy phone delivers the click and the keys without a pause.
   await stake.evaluate((button: HTMLElement) => {
     button.click();
     for (const key of '90') button.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
@@ -15,7 +15,7 @@ test('digits that follow a tap on the stake at once are that stake', async ({ pa
   await expect(stake).toContainText('90€');
 });
 
-test('a field is read with what is wrong with it', async ({ page }) => {
+test('the error message of a field is its accessible description', async ({ page }) => {
   await page.goto('/#/ContactPage');
   const consent = page.getByRole('checkbox');
   await expect(consent).toHaveAccessibleDescription('');
@@ -23,18 +23,20 @@ test('a field is read with what is wrong with it', async ({ page }) => {
   await expect(consent).toHaveAccessibleDescription(/política/i);
 });
 
-test('what is chosen shows in the colours of the system too', async ({ page }) => {
+test('selected odds look different from others in the forced colours of the system, too', async ({
+  page,
+}) => {
   await page.emulateMedia({ forcedColors: 'active' });
   await pickWinners(page, 1);
-  const groundOf = (pressed: boolean) =>
+  const backgroundOf = (pressed: boolean) =>
     page
       .locator(`sb-button button[aria-pressed=${pressed}]`)
       .first()
       .evaluate((button) => getComputedStyle(button).backgroundColor);
-  expect(await groundOf(true)).not.toBe(await groundOf(false));
+  expect(await backgroundOf(true)).not.toBe(await backgroundOf(false));
 });
 
-test('bars leave room for the page where it is enlarged four times', async ({ page }) => {
+test('bars leave half of the window to the content at a zoom of 400 %', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 256 });
   await page.goto('/#/DirectosPage');
   await expect(page.locator('page-live sb-event').first()).toBeVisible();
@@ -42,19 +44,19 @@ test('bars leave room for the page where it is enlarged four times', async ({ pa
   expect(height).toBeGreaterThan(256 / 2);
 });
 
-test('from the odds just chosen one key leads to the slip', async ({ page }) => {
+test('Tab moves the focus from the selected odds to a button that opens the bet slip', async ({ page }) => {
   await page.goto('/');
   await page.locator('live-events sb-button button:enabled').first().press('Enter');
-  const wayOn = page.locator('sb-odds').getByRole('button', { name: 'Ir al boleto' });
-  await expect(wayOn).toHaveCount(1);
+  const slipButton = page.locator('sb-odds').getByRole('button', { name: 'Ir al boleto' });
+  await expect(slipButton).toHaveCount(1);
   await page.keyboard.press('Tab');
-  await expect(wayOn).toBeFocused();
-  // Whatever lay over it would take the press.
-  await wayOn.click();
+  await expect(slipButton).toBeFocused();
+  // The click fails if another element covers the button.
+  await slipButton.click();
   await expect(page.locator('bet-slip')).toBeFocused();
 });
 
-test('a dialog opens without motion for customers who ask their system for less', async ({ page }) => {
+test('a dialog opens without animation when the system asks for reduced motion', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await expect(page.locator('home-page')).toBeVisible();

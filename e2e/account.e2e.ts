@@ -41,7 +41,7 @@ test('a customer changes his data and password', async ({ page, operator }) => {
   await expect(page.getByLabel('Dirección')).toHaveValue('Calle A & B = 3 + 1');
 });
 
-test('a customer chooses how he may be reached, also when his present choices are unknown', async ({
+test('a customer changes the contact preferences, also when the current ones could not be loaded', async ({
   page,
   operator,
 }) => {
@@ -72,7 +72,7 @@ test('a customer chooses how he may be reached, also when his present choices ar
   ]);
 });
 
-test('a customer whose session has ended is told so in place of empty data', async ({ page, operator }) => {
+test('an expired session shows a message instead of empty data', async ({ page, operator }) => {
   await openSession(page, 'elena');
   await operator.script({ path: 'GetUserData', json: { success: false, sessionOut: true } });
   await page.goto('/#/PersonalInfoPage');

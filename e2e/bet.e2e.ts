@@ -7,18 +7,18 @@ const slip = (page: Page) => page.locator('bet-slip');
 const outcome = (page: Page) => page.locator('ticket-outcome');
 const betButton = (page: Page) => slip(page).getByRole('button', { name: /^Realizar/ });
 
-/** Opens the slip where it has only its top line on the screen. */
+/** Opens the bet slip on phones, where it is collapsed to its handle. */
 async function showSlip(page: Page): Promise<void> {
   const handle = page.locator('slip-handle button');
   if ((await handle.count()) && (await handle.getAttribute('aria-expanded')) === 'false')
     await handle.click();
 }
 
-/** Puts the winners of so many matches into the slip and opens it. */
+/** Adds the winners of `count` matches to the bet slip, and opens it. */
 async function pick(page: Page, count: number): Promise<void> {
   await pickWinners(page, count);
   await expect(slip(page).locator('ticket-selection')).toHaveCount(count);
-  // The link opens it by itself after a while, and a press just then closes it.
+  // The link opens the slip by itself after a moment, and a click at the same time closes it again.
   await expect(async () => {
     await showSlip(page);
     await expect(betButton(page)).toBeInViewport({ ratio: 1, timeout: 2000 });
@@ -35,10 +35,7 @@ async function typeStake(page: Page, keys: string): Promise<void> {
 
 test.beforeEach(({ operator }) => operator.reset({ still: true }));
 
-test('a bet is placed once, at the typed stake, however often its button is pressed', async ({
-  page,
-  operator,
-}) => {
+test('a double click places one bet, at the typed stake', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await pick(page, 1);
   await typeStake(page, '12,5');
@@ -51,7 +48,7 @@ test('a bet is placed once, at the typed stake, however often its button is pres
   await expect(slip(page).locator('ticket-selection')).toHaveCount(0);
 });
 
-test('a session that ends by itself leaves no receipt behind', async ({ page, operator }) => {
+test('an expired session removes the receipt of a bet', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await pick(page, 1);
   await betButton(page).click();
@@ -68,7 +65,7 @@ test('each of several singles has its own stake', async ({ page }) => {
   const rows = slip(page).locator('ticket-selection');
   await rows.nth(0).getByRole('button', { name: 'Importe' }).click();
   await page.locator('cd-keyboard').getByRole('button', { name: '7' }).click();
-  // Going on to the next one keeps what was typed.
+  // Opening the next stake keeps the typed one.
   await rows.nth(2).getByRole('button', { name: 'Importe' }).click();
   await page.locator('cd-keyboard').getByRole('button', { name: '10€' }).click();
   await expect(slip(page).locator('ticket-actions')).toContainText('18€');
@@ -88,7 +85,7 @@ test('the selections of a placed accumulator can be bet on again', async ({ page
   expect((await loadOrderForm(page)).LineItems).toHaveLength(3);
 });
 
-test('odds that changed wait for the customer', async ({ page, operator }) => {
+test('changed odds have to be accepted before the bet can be placed', async ({ page, operator }) => {
   await operator.patch({ globals: { TK_RT: 300, TK_DESK_RT: 300 } });
   await openSession(page, 'lucia');
   await pick(page, 1);
@@ -100,7 +97,7 @@ test('odds that changed wait for the customer', async ({ page, operator }) => {
   await expect(betButton(page)).toContainText('1,20€');
 });
 
-test('a lower stake that the traders offer is the one that is bet', async ({ page, operator }) => {
+test('a bet is placed at the lower stake that the traders have offered', async ({ page, operator }) => {
   await operator.patch({ traders: ['offer'], globals: { TK_CLOSE: 300 } });
   await openSession(page, 'lucia');
   await pick(page, 1);
@@ -117,12 +114,12 @@ test('a lower stake that the traders offer is the one that is bet', async ({ pag
   await expect(outcome(page)).toContainText('20€');
 });
 
-test('an offer of the traders that was declined stays so, also when the page is loaded anew', async ({
+test('a declined offer of the traders stays declined after a reload', async ({
   page,
   operator,
   isMobile,
 }) => {
-  test.skip(!isMobile, 'the column is emptied with it');
+  test.skip(!isMobile, 'declining an offer empties the bet slip on desktops');
   await operator.patch({ traders: ['offer'], globals: { TK_CLOSE: 300 } });
   await openSession(page, 'lucia');
   await pick(page, 1);
@@ -138,9 +135,12 @@ test('an offer of the traders that was declined stays so, also when the page is 
   expect((await loadOrderForm(page)).LineItems).toHaveLength(1);
 });
 
-test('an impatient customer agrees to nothing that he has not read', async ({ page, operator }) => {
-  /** Presses a button of the slip in the moment in which it appears. */
-  const pressNew = (name: string) =>
+test('a button of the bet slip ignores a click in the moment in which it appears', async ({
+  page,
+  operator,
+}) => {
+  /** Clicks a button of the bet slip in the moment in which it appears. */
+  const clickNewButton = (name: string) =>
     page.evaluate((text) => {
       const slip = document.querySelector('bet-slip')!;
       const find = () =>
@@ -164,18 +164,18 @@ test('an impatient customer agrees to nothing that he has not read', async ({ pa
   await operator.patch({ odds: { [Id]: 1.2 } });
   const accept = slip(page).getByRole('button', { name: 'Aceptar cuotas' });
   await accept.waitFor();
-  await Promise.all([pressNew('Realizar apuesta'), accept.click()]);
+  await Promise.all([clickNewButton('Realizar apuesta'), accept.click()]);
   expect(await operator.requests('closebet')).toHaveLength(0);
 
   await betButton(page).click();
   await expect(outcome(page)).toContainText('Aprobación Requerida');
-  await Promise.all([pressNew('Realizar apuesta'), operator.patch({ now: Date.now() + 60_000 })]);
-  await Promise.all([pressNew('Ok'), betButton(page).click()]);
+  await Promise.all([clickNewButton('Realizar apuesta'), operator.patch({ now: Date.now() + 60_000 })]);
+  await Promise.all([clickNewButton('Ok'), betButton(page).click()]);
   await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
   await expect(outcome(page)).toContainText('20€');
 });
 
-test('a bet whose answer was lost shows as placed, and is not placed again', async ({ page, operator }) => {
+test('a bet whose reply was lost is shown as placed, and is not placed again', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await pick(page, 1);
   await operator.script({ path: 'closebet', lost: true, keepEffect: true });
@@ -184,21 +184,21 @@ test('a bet whose answer was lost shows as placed, and is not placed again', asy
   expect(await operator.requests('closebet')).toHaveLength(1);
 });
 
-test('the receipt of a bet is still there when the page is loaded anew', async ({ page }) => {
+test('the receipt of a bet is still shown after a reload', async ({ page }) => {
   await openSession(page, 'lucia');
   await pick(page, 1);
   await betButton(page).click();
   await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
-  let starts = 0;
-  page.on('load', () => (starts += 1));
+  let loads = 0;
+  page.on('load', () => (loads += 1));
   await page.reload();
   await showSlip(page);
   await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
   await expect(page.getByText('249€').filter({ visible: true }).first()).toBeVisible();
-  expect(starts).toBe(1);
+  expect(loads).toBe(1);
 });
 
-test('what became of a bet reaches the customer on whatever page he is by then', async ({
+test('the result of a bet is shown on the page that the customer has opened meanwhile', async ({
   page,
   operator,
 }) => {
@@ -215,7 +215,7 @@ test('what became of a bet reaches the customer on whatever page he is by then',
   await expect(slip(page)).toHaveCount(0);
 });
 
-test('a guest logs in and finds the slip as it was', async ({ page, operator }) => {
+test('the bet slip of a visitor is unchanged after the login', async ({ page, operator }) => {
   await pick(page, 1);
   await betButton(page).click();
   await logIn(page);
@@ -225,18 +225,18 @@ test('a guest logs in and finds the slip as it was', async ({ page, operator }) 
   await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
 });
 
-test('a customer whose session has ended is told so, and bets after a new login', async ({ page }) => {
+test('an expired session shows a message, and the bet can be placed after a new login', async ({ page }) => {
   await openSession(page, 'lucia');
   await pick(page, 1);
   await page.request.get('/tvexonline/account/logOff');
   const told = page.getByRole('alertdialog').filter({ hasText: 'sesión ha caducado' });
-  // What asks by itself may hear of it before the press.
+  // A background request may report the expired session before the click does.
   await expect(async () => {
     if (!(await told.isVisible())) await betButton(page).click({ timeout: 1000 });
     await expect(told).toBeVisible({ timeout: 2000 });
   }).toPass();
   await told.getByRole('button').click();
-  // For a moment the home page stands twice, when it is built anew.
+  // The home page is in the DOM twice for a moment, while it is recreated.
   await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' }).last()).toBeVisible();
   // The slip closes with the session, a moment after the top bar has changed.
   await expect(async () => {
@@ -249,8 +249,8 @@ test('a customer whose session has ended is told so, and bets after a new login'
   await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
 });
 
-test('a free bet is staked as it is', async ({ page, operator }) => {
-  // The menus then ask another server for the free bets.
+test('a free bet is placed with its fixed amount', async ({ page, operator }) => {
+  // With this feature the menus load the free bets from another server.
   await operator.patch({ features: { FreebetFraudFix: true } });
   await openSession(page, 'carla');
   await pick(page, 1);
@@ -272,7 +272,7 @@ test('a free bet is staked as it is', async ({ page, operator }) => {
   await expect(outcome(page)).toContainText('5€');
 });
 
-test('customers in Colombia read the rules of a placed bet and print it beside the page', async ({
+test('in Colombia a placed bet links to the rules, and can be printed from a new window', async ({
   page,
   operator,
   isMobile,
@@ -281,7 +281,7 @@ test('customers in Colombia read the rules of a placed bet and print it beside t
   await operator.reset({ licence: 'colombia', still: true, now: '2027-03-10T18:00:00Z' });
   await openSession(page, 'lucia');
   await pick(page, 1);
-  // The second click lands where the buttons under the placed bet appear.
+  // The second click hits the place where the buttons below the placed bet appear.
   await betButton(page).dblclick();
   const rules = outcome(page).getByRole('link', { name: 'co.tolvan.example' });
   await expect(rules).toHaveAttribute('href', /\/web\/co\/reglas-de-apuestas$/);
@@ -294,7 +294,7 @@ test('customers in Colombia read the rules of a placed bet and print it beside t
   await (await printed).close();
 });
 
-test('odds are written as the customer chooses, at once', async ({ page }) => {
+test('another format of the odds applies at once', async ({ page }) => {
   const reported: string[] = [];
   await page.exposeFunction('report', (name: string) => reported.push(name));
   await pick(page, 1);
@@ -309,8 +309,11 @@ test('odds are written as the customer chooses, at once', async ({ page }) => {
   await expect.poll(entries).toHaveLength(2);
 });
 
-test('the slip opens again after its keypad was left for the page', async ({ page, isMobile }) => {
-  test.skip(!isMobile, 'beside the page on desktops');
+test('the bet slip can be opened again after a click on the page has closed it with its keypad', async ({
+  page,
+  isMobile,
+}) => {
+  test.skip(!isMobile, 'the bet slip is beside the page on desktops');
   await page.goto('/#/HomePage');
   const odds = page.locator('highlighted-events sb-event');
   await odds.nth(0).locator('sb-button button').first().click();
@@ -331,8 +334,11 @@ test('the slip opens again after its keypad was left for the page', async ({ pag
   await expect(page.locator('cd-keyboard')).toHaveCount(0);
 });
 
-test('the slip gives way to the page, and follows the finger', async ({ page, isMobile }) => {
-  test.skip(!isMobile, 'beside the page on desktops');
+test('the bet slip stays closed while odds are selected, and can be dragged open and closed', async ({
+  page,
+  isMobile,
+}) => {
+  test.skip(!isMobile, 'the bet slip is beside the page on desktops');
   await page.goto('/#/HomePage');
   const handle = page.locator('slip-handle button');
   const odds = page.locator('highlighted-events sb-event');

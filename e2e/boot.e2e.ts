@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
 
-/** The hosting page alone, as a customer has it whose network lost the application. */
+/** Opens the hosting page alone, as if the network had failed before the application was loaded. */
 async function openWithoutApplication(page: Page, address = '/') {
   await page.route(/(main|chunk)-.*\.js$/, (route) => route.abort());
   await page.goto(address);
@@ -9,7 +9,10 @@ async function openWithoutApplication(page: Page, address = '/') {
 
 const settings = (page: Page) => page.evaluate(() => (globalThis as { GLOBALS?: object }).GLOBALS);
 
-test('a refreshed token replaces the old one, whichever answer comes last', async ({ page, operator }) => {
+test('the latest request for a token wins, also when the reply to an earlier one arrives last', async ({
+  page,
+  operator,
+}) => {
   await openWithoutApplication(page);
   const field = page.locator('#formToken input[name=__RequestVerificationToken]');
   await expect(field).toHaveValue(/^\w+/);
@@ -23,7 +26,7 @@ test('a refreshed token replaces the old one, whichever answer comes last', asyn
   await expect(field).toHaveCount(1);
 });
 
-test('the first answers are on their way before the application, which asks no second time', async ({
+test('the hosting page requests texts and features before the application loads, which does not repeat that', async ({
   page,
   operator,
 }) => {
@@ -40,7 +43,7 @@ test('the first answers are on their way before the application, which asks no s
   expect(await operator.requests('home/getFeatures')).toHaveLength(1);
 });
 
-test('visitors whose country has a site of its own are led there, whether or not the trackers load', async ({
+test('visitors are redirected to the site of their country, also when the trackers do not load', async ({
   page,
   operator,
 }) => {
@@ -53,7 +56,7 @@ test('visitors whose country has a site of its own are led there, whether or not
   await page.waitForURL('**/provider/counter');
 });
 
-test('visitors from a forbidden country are sent away, others are asked only once', async ({
+test('visitors from a forbidden country are redirected, and the country of others is checked only once', async ({
   page,
   operator,
 }) => {
@@ -75,7 +78,7 @@ test('visitors from a forbidden country are sent away, others are asked only onc
   expect(await operator.requests(path)).toHaveLength(2);
 });
 
-test('only the customer of the Spanish licence chooses cookies', async ({ page, operator }) => {
+test('only customers of the Spanish licence can choose cookies', async ({ page, operator }) => {
   const all = (choice: boolean) => ({ customOK: true, analyticsOK: choice, advertismentOK: choice });
   await openWithoutApplication(page);
   expect(await settings(page)).toMatchObject({ cookies: all(false) });
@@ -92,13 +95,13 @@ test('only the customer of the Spanish licence chooses cookies', async ({ page, 
   expect(await settings(page)).toMatchObject({ cookies: all(true) });
 });
 
-test('outside kits load from their settings, and the application starts without their answer', async ({
+test('external scripts load from the configured addresses, and the application starts without them', async ({
   page,
   operator,
 }) => {
-  const asked: string[] = [];
+  const requested: string[] = [];
   await page.route('https://kits.example/**', (route) => {
-    asked.push(new URL(route.request().url()).pathname);
+    requested.push(new URL(route.request().url()).pathname);
     return route.abort();
   });
   await operator.patch({
@@ -111,10 +114,10 @@ test('outside kits load from their settings, and the application starts without 
   await page.goto('/?x=%zz&mobile=true');
   await expect(page.locator('home-page')).toBeVisible();
   expect(await settings(page)).toMatchObject({ PLATFORM: 'smartphone' });
-  expect(asked.sort()).toEqual(['/device.js', '/telemetry.js']);
+  expect(requested.sort()).toEqual(['/device.js', '/telemetry.js']);
 });
 
-test('only its own site shows the application in a frame', async ({ page, operator }) => {
+test('only pages of the same site can show the application in a frame', async ({ page, operator }) => {
   const body = `<html lang="es"><title>Site</title><iframe title="Game" src="${operator.url}"></iframe>`;
   await page.route('**/around', (route) => route.fulfill({ contentType: 'text/html', body }));
   await page.goto(`${operator.url}/around`);
@@ -123,12 +126,12 @@ test('only its own site shows the application in a frame', async ({ page, operat
   await expect.poll(() => page.frames()[1]?.url()).toContain('chrome-error:');
 });
 
-test('telemetry keeps what happens before its kit has loaded', async ({ page, operator, errors }) => {
+test('telemetry events are queued until the SDK has loaded', async ({ page, operator, errors }) => {
   await operator.patch({
     features: { appInsightsId: 'key' },
     globals: { TELEMETRY_URL: 'https://kits.example/telemetry.js' },
   });
-  // As the kit does it: it puts its own methods into the handle, and then runs what has waited there.
+  // The SDK replaces the methods of `appInsights`, and then runs the queued calls.
   await page.route('https://kits.example/**', (route) =>
     route.fulfill({
       contentType: 'text/javascript',
@@ -146,7 +149,10 @@ test('telemetry keeps what happens before its kit has loaded', async ({ page, op
   errors.length = 0;
 });
 
-test('the application starts without the scripts that a blocker keeps away', async ({ page, operator }) => {
+test('the application starts when a blocker stops scripts of the hosting page', async ({
+  page,
+  operator,
+}) => {
   for (const script of ['boot.js', 'config.js']) {
     await page.route(`**/${script}`, (route) => route.abort());
     await page.goto('/');
@@ -169,7 +175,9 @@ test('a first visit to the home page loads at most 300 kB of scripts and styles'
   expect(total, JSON.stringify(loaded, null, 1)).toBeLessThan(300_000);
 });
 
-test('the Android shell is recognised late, for good, and reaches the root', async ({ page }) => {
+test('the Android shell is detected after the start and remembered, and can call the root component', async ({
+  page,
+}) => {
   await openWithoutApplication(page);
   const deviceType = () => page.evaluate('updateNative(), GLOBALS.DEVICE_TYPE');
   expect(await deviceType()).toBe('web');
@@ -184,7 +192,7 @@ test('the Android shell is recognised late, for good, and reaches the root', asy
   expect(await deviceType()).toBe('ANDROID');
 });
 
-test('a browser that keeps nothing starts the application, and ends a session in it', async ({
+test('the application starts, and a customer can log out, when the browser blocks its storage', async ({
   page,
   operator,
 }) => {
@@ -200,7 +208,7 @@ test('a browser that keeps nothing starts the application, and ends a session in
   await page.goto('/');
   await page.getByLabel('Mi cuenta').click();
   await page.getByRole('button', { name: 'Cerrar sesión' }).click();
-  // For a moment the home page stands twice, when it is built anew.
+  // The home page is in the DOM twice for a moment, while it is recreated.
   const login = page.getByRole('banner').getByRole('button', { name: 'Entrar' }).last();
   await expect(login).toBeVisible();
   await expect.poll(() => operator.requests('logOff')).toHaveLength(1);

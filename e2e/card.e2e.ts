@@ -4,7 +4,7 @@ import { expect, openSession, test } from './fixtures.ts';
 
 const answer = 'alertdialog';
 
-test('a customer links the card that he has used in shops', async ({ page, operator }) => {
+test('a customer links the loyalty card from the shops to the account', async ({ page, operator }) => {
   const number = cardNumber('13', 77);
   await openSession(page, 'elena');
   await page.goto('/');
@@ -40,12 +40,12 @@ test('a customer links the card that he has used in shops', async ({ page, opera
   await page.getByRole('button', { name: 'código de barras' }).click();
   await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
   await page.getByRole(answer).getByRole('button').click();
-  // The form has done its work: the way back leads past it.
+  // Back navigation skips a form that has been submitted.
   await page.goBack();
   await expect(page.locator('home-page')).toBeVisible();
 });
 
-test('who has no card yet reads so, and finds the ways to one', async ({ page }) => {
+test('a customer without a card can request one', async ({ page }) => {
   await openSession(page, 'mateo');
   await page.goto('/#/MyCardPage');
   await expect(page.getByText('Todavía no tienes una tarjeta')).toBeVisible();
@@ -53,7 +53,10 @@ test('who has no card yet reads so, and finds the ways to one', async ({ page })
   await expect(page.locator('card-request-page')).toBeVisible();
 });
 
-test('money moves to the card once, whatever is pressed after the question', async ({ page, operator }) => {
+test('money is transferred to the card once, whatever the customer clicks after the confirmation', async ({
+  page,
+  operator,
+}) => {
   await openSession(page, 'lucia');
   await page.goto('/#/MyCardTransferPage');
   const amount = page.getByLabel('Importe');
@@ -69,7 +72,7 @@ test('money moves to the card once, whatever is pressed after the question', asy
   const question = page.getByRole(answer);
   await expect(question).toContainText('12,50€ de tu cuenta online a tu tarjeta');
   await question.getByRole('button', { name: 'Aceptar' }).dblclick();
-  // There is a second left until the money goes.
+  // The transfer is sent a second after the confirmation.
   await page.getByLabel('De', { exact: true }).selectOption('Tarjeta');
   await expect(page.getByLabel('A', { exact: true })).toHaveValue('online');
 
@@ -80,7 +83,7 @@ test('money moves to the card once, whatever is pressed after the question', asy
   await expect(amount).toHaveValue('');
   expect(await operator.requests('TolvanCard/AddBalance')).toMatchObject([{ query: { amount: '12.5' } }]);
 
-  // Meanwhile the card has been used in a shop.
+  // The card has been used in a shop meanwhile.
   await operator.patch({ customer: { username: 'lucia', card: { balance: 2 } } });
   await page.getByLabel('De', { exact: true }).selectOption('Tarjeta');
   await amount.fill('20');
@@ -92,7 +95,7 @@ test('money moves to the card once, whatever is pressed after the question', asy
   await expect(page.locator('my-card-transfer-page dd')).toHaveText(['237,50€', '2€']);
 });
 
-test('a new card takes the place of a lost one', async ({ page }) => {
+test('a new card replaces a lost one', async ({ page }) => {
   const number = cardNumber('10', 5);
   await openSession(page, 'lucia');
   await page.goto('/#/MyCardPage');
@@ -114,7 +117,7 @@ test('a new card takes the place of a lost one', async ({ page }) => {
   await expect(card).toContainText('35€');
 });
 
-test('a card comes by post to the address that the customer has typed', async ({ page, operator }) => {
+test('a card is sent by post to the address that the customer has entered', async ({ page, operator }) => {
   await operator.reset({ licence: 'madrid' });
   await operator.script({ path: 'GetUserData', held: true });
   await openSession(page, 'elena');
@@ -133,9 +136,9 @@ test('a card comes by post to the address that the customer has typed', async ({
   await page.getByLabel('PIN de tu tarjeta').fill('1927');
   await page.getByLabel('Repite el PIN').fill('1927');
   await page.getByRole('checkbox').check();
-  // The number comes with the answer to the order.
+  // The page takes the number from the reply to the order, since this request fails.
   await operator.script({ path: 'GetUserCardNumber', json: { success: false }, times: 9 });
-  // The button is pressed again and again, also while the next page appears.
+  // Clicks the button repeatedly, also while the next page appears.
   await page.getByRole('button', { name: 'Pedir tarjeta' }).evaluate((button) => {
     setInterval(() => (button as HTMLElement).click(), 10);
   });
@@ -146,7 +149,10 @@ test('a card comes by post to the address that the customer has typed', async ({
   ]);
 });
 
-test('a PIN changes, and a late answer leads nobody away from another page', async ({ page, operator }) => {
+test('a PIN can be changed, and a late reply does not close the page that is open by then', async ({
+  page,
+  operator,
+}) => {
   const change = async (from: string, to: string) => {
     await page.getByLabel('PIN actual').fill(from);
     await page.getByLabel('PIN nuevo', { exact: true }).fill(to);

@@ -1,6 +1,6 @@
 import { expect, openSession, test } from './fixtures.ts';
 
-test('a customer finds a withdrawal in his history, and gets his money back', async ({ page }) => {
+test('a pending withdrawal can be cancelled in the history of payments', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.request.get(
     '/TransactionApi/Payments/CreateHalCashPayment?amt=40&phonenumber=600123456&pin=1234',

@@ -1,7 +1,11 @@
 import { expect, isPhone, waitForFrame, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
-test('a customer deposits at a provider, and sees his money', async ({ page, operator, isMobile }) => {
+test('a deposit at the page of a provider shows a receipt and the new balance', async ({
+  page,
+  operator,
+  isMobile,
+}) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');
   await page.getByRole('button', { name: 'VISA/Mastercard' }).click();
@@ -29,7 +33,7 @@ test('a customer deposits at a provider, and sees his money', async ({ page, ope
   await expect(page.getByText('285€').filter({ visible: true }).first()).toBeVisible();
 });
 
-test('a link leads on from the receipt, too', async ({ page }) => {
+test('a link opened from the receipt closes it', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?dmt=EPG');
   await page.getByRole('button', { name: 'Depositar', exact: true }).click();
@@ -42,10 +46,7 @@ test('a link leads on from the receipt, too', async ({ page }) => {
   await expect(page).toHaveURL(/#\/LimitsPage$/);
 });
 
-test('a provider that has a site of its own leads back to the cashier, which tells the result once', async ({
-  page,
-  operator,
-}) => {
+test('a provider redirects back to the cashier, which shows the result once', async ({ page, operator }) => {
   await operator.patch({ features: { chatEnabedToFailureDeposit: true } });
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');
@@ -65,7 +66,7 @@ test('a provider that has a site of its own leads back to the cashier, which tel
   await expect(failure.or(chat)).toHaveCount(0);
 });
 
-test('a session that ends while the customer pays is told once', async ({ page }) => {
+test('a session that expires during a payment is reported once', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');
   await page.getByRole('button', { name: 'VISA/Mastercard' }).click();
@@ -78,7 +79,7 @@ test('a session that ends while the customer pays is told once', async ({ page }
   const ended = page.getByRole('alertdialog', { name: 'Error' });
   await expect(ended).toContainText('Tu sesión ha caducado');
   await ended.getByRole('button').click();
-  // The money is his: he reads how that went, though he is nobody here any more.
+  // The result of the payment is shown, although the customer is no longer logged in.
   await expect(page.locator('home-page')).toHaveCount(1);
   await page.waitForTimeout(1500);
   const done = page.locator('cashier-request-info-ok');
@@ -89,7 +90,7 @@ test('a session that ends while the customer pays is told once', async ({ page }
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
-test('a customer withdraws to his bank, after the question about taxes', async ({ page, operator }) => {
+test('a customer withdraws to a bank account after confirming the taxes', async ({ page, operator }) => {
   await operator.reset({ licence: 'colombia' });
   await openSession(page, 'lucia');
   await operator.patch({ customer: { username: 'lucia', taxRate: 0.1 } });
@@ -143,7 +144,10 @@ test('a customer withdraws to his bank, after the question about taxes', async (
   await expect(page.getByText('$150.000').filter({ visible: true }).first()).toBeVisible();
 });
 
-test('a customer withdraws what he has won since his balance was shown', async ({ page, operator }) => {
+test('a withdrawal is checked against the current balance, and not the one on the screen', async ({
+  page,
+  operator,
+}) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?section=withdrawals');
   await page.getByRole('button', { name: 'Transferencia' }).click();
@@ -171,10 +175,7 @@ test('a customer withdraws what he has won since his balance was shown', async (
   await expect(refusal).toHaveCount(0);
 });
 
-test('a customer withdraws to a wallet, whose address is sent with the amount', async ({
-  page,
-  operator,
-}) => {
+test('a withdrawal to a wallet is sent with its address', async ({ page, operator }) => {
   const entry = {
     ...{ name: 'Coinspaid', image: 'transferLogo', className: 'CoinspaidWithDrawal', number: 8 },
     ...{ track: 'AccessToTransBank', enabled: true, amount: 20, amountButtons: null },
@@ -197,7 +198,10 @@ test('a customer withdraws to a wallet, whose address is sent with the amount', 
   expect(await operator.requests('coinspaid/withdrawals/create/20')).toMatchObject([{ query: { address } }]);
 });
 
-test('a Mexican customer reads that he can only pay with cards of his own', async ({ page, operator }) => {
+test("in Mexico the cashier says that only the customer's own cards are accepted", async ({
+  page,
+  operator,
+}) => {
   await operator.reset({ licence: 'mexico' });
   const entry = {
     ...{ PaymentMethodName: 'EPG', Name: 'VISA/Mastercard', Image: 'Visa_epg', Track: 'AccessToEPG' },
@@ -210,7 +214,10 @@ test('a Mexican customer reads that he can only pay with cards of his own', asyn
   await expect(page.getByText('Sólo se permite el uso de tarjetas')).toContainText('mx.tolvan.example.');
 });
 
-test('one press takes one code, though the browser sends its request twice', async ({ page, operator }) => {
+test('one click creates one withdrawal code, although the browser sends the request twice', async ({
+  page,
+  operator,
+}) => {
   await openSession(page, 'lucia');
   await operator.script({ path: 'CreatePayment', closed: true, keepEffect: true });
   await page.goto('/#/CashierPage?section=withdrawals');
@@ -221,7 +228,7 @@ test('one press takes one code, though the browser sends its request twice', asy
   await expect(page.getByText('230€').filter({ visible: true }).first()).toBeVisible();
 });
 
-test('a code to be paid out at a shop waits until it is cancelled', async ({ page }) => {
+test('a withdrawal code for a shop is shown again until it is cancelled', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?section=withdrawals');
   await page.getByRole('button', { name: 'Local Tolvan' }).click();
@@ -237,12 +244,12 @@ test('a code to be paid out at a shop waits until it is cancelled', async ({ pag
   await expect(page.getByRole('button', { name: 'Cobrar' })).toBeVisible();
 });
 
-test('a code that the shop has paid out meanwhile is gone after the press that would cancel it', async ({
+test('a withdrawal code that the shop has paid out disappears when the customer tries to cancel it', async ({
   page,
 }) => {
   await openSession(page, 'lucia');
-  const made = await page.request.get('/TransactionApi/Payments/CreatePayment?cantidad=30');
-  const { transactionId: id } = (await made.json()) as { transactionId: string };
+  const created = await page.request.get('/TransactionApi/Payments/CreatePayment?cantidad=30');
+  const { transactionId: id } = (await created.json()) as { transactionId: string };
   await page.goto('/#/ChargeTolvanPage');
   const code = page.getByRole('img', { name: 'Código de barras' });
   await expect(code).toBeVisible();
@@ -253,7 +260,7 @@ test('a code that the shop has paid out meanwhile is gone after the press that w
   await expect(page.getByRole('textbox', { name: 'Importe' })).toBeVisible();
 });
 
-test("PayPal's button pays what the cashier shows", async ({ page }) => {
+test("PayPal's button pays the amount that the cashier shows", async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');
   await page.getByRole('button', { name: 'Paypal', exact: true }).click();
@@ -265,7 +272,7 @@ test("PayPal's button pays what the cashier shows", async ({ page }) => {
   await expect(page.getByText('300€').filter({ visible: true }).first()).toBeVisible();
 });
 
-test('a gateway that wants a form gets the customer, and sends him back', async ({ page, operator }) => {
+test('a gateway that is opened by a form redirects back to the cashier', async ({ page, operator }) => {
   await operator.reset({ licence: 'colombia' });
   await openSession(page, 'lucia');
   await page.goto('/#/TodayPage');
@@ -274,23 +281,23 @@ test('a gateway that wants a form gets the customer, and sends him back', async 
   await page.getByRole('button', { name: /VISA/i }).first().click();
   await page.getByRole('button', { name: '$50.000', exact: true }).click();
   await page.getByRole('button', { name: 'Depositar' }).click();
-  const told = page.waitForURL(/result=success/).then(() => page.url());
+  const resultUrl = page.waitForURL(/result=success/).then(() => page.url());
   await page.getByRole('button', { name: 'Pagar', exact: true }).click();
   const success = page.locator('cashier-request-info-ok');
   await expect(success).toContainText('$50.000');
   await success.getByRole('button', { name: 'Aceptar' }).click();
   await expect(success).toHaveCount(0);
   await expect(page.locator('page-cashier')).toHaveCount(0);
-  // Browsers can't show again what a form has brought: no step back leads there.
+  // Browsers cannot reopen the reply to a submitted form: back navigation skips it.
   await page.goBack();
   await expect(page).toHaveURL(/#\/TodayPage$/);
-  // Whoever follows the address again that told the result is told nothing more.
-  await page.goto(await told);
+  // The address with the result shows it only once.
+  await page.goto(await resultUrl);
   await expect(page.getByRole('button', { name: 'Baloto' })).toBeVisible();
   await expect(success).toHaveCount(0);
 });
 
-test('Tpaga takes the money in its application: phones open it, desktops show the code for it', async ({
+test('a deposit with Tpaga opens its application on phones, and shows a QR code for it on desktops', async ({
   page,
   operator,
   isMobile,
@@ -305,7 +312,7 @@ test('Tpaga takes the money in its application: phones open it, desktops show th
   else await expect(page.getByRole('img', { name: 'Código QR' })).toBeVisible();
 });
 
-test('a step back in the browser leads to the step before, and a late answer leads nowhere', async ({
+test('back navigation returns to the previous step of the cashier, and a late reply opens nothing', async ({
   page,
   operator,
 }) => {
@@ -327,7 +334,7 @@ test('a step back in the browser leads to the step before, and a late answer lea
   await expect(other).toBeVisible();
 });
 
-test('whoever has gone elsewhere reads there that his money is on its way, and stays', async ({
+test('the result of a withdrawal is shown over the page that the customer has opened meanwhile', async ({
   page,
   operator,
 }) => {
@@ -353,7 +360,7 @@ for (const [what, address] of [
   ['a deposit in the cashier', 'CashierPage?result=success&idTransaction=1&amount=5000&isFirstDeposit=true'],
   ['a withdrawal', 'ChargePaymentOkPage?idTransaction=1&amount=5000'],
 ]) {
-  test(`a link that makes up ${what} is not believed`, async ({ page, operator }) => {
+  test(`a link with a forged result of ${what} is not trusted`, async ({ page, operator }) => {
     const consent = JSON.stringify({ customOK: true, analyticsOK: true, advertismentOK: true });
     await page.addInitScript((value) => localStorage.setItem('cookieConsent', value), consent);
     await openSession(page, 'lucia');
@@ -361,12 +368,12 @@ for (const [what, address] of [
     await expect(page.getByText('No sabemos si la operación se ha hecho').first()).toBeVisible();
     await expect(page.getByText(/5\.?000|Llame al 900/)).toHaveCount(0);
     expect(await operator.requests('TriggerDepositBonus')).toEqual([]);
-    const told = await (await fetch(`${operator.url}/sandbox/trackers`)).text();
-    expect(told).not.toContain('5000');
+    const tracked = await (await fetch(`${operator.url}/sandbox/trackers`)).text();
+    expect(tracked).not.toContain('5000');
   });
 }
 
-test('a link tells nothing but the code of a failure, in words of our own', async ({ page }) => {
+test('of the error in a link only the code is used, and shown as a message of our own', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?result=error&error=Llame%20al%20900%20(error174)');
   const failure = page.locator('cashier-request-info-ko');
@@ -376,7 +383,7 @@ test('a link tells nothing but the code of a failure, in words of our own', asyn
   await expect(page.locator('page-cashier-documents')).toBeVisible();
 });
 
-test('a link that makes up the amount of a deposit under way shows the one that was confirmed', async ({
+test('a link with a forged amount of a pending deposit shows the amount that the customer confirmed', async ({
   page,
   operator,
 }) => {
@@ -392,23 +399,23 @@ test('a link that makes up the amount of a deposit under way shows the one that 
   expect(await operator.requests('TriggerDepositBonus')).toEqual([]);
 });
 
-test('a deposit that the provider refuses, though its link tells of a success, is shown as refused', async ({
+test('a deposit that the provider has refused is shown as refused, although the link reports a success', async ({
   page,
 }) => {
   await openSession(page, 'lucia');
-  const begun = await page.request.get('/TransactionApi/Payments/getEpgBizum?amount=20');
-  const { transactionId: id } = (await begun.json()) as { transactionId: string };
+  const created = await page.request.get('/TransactionApi/Payments/getEpgBizum?amount=20');
+  const { transactionId: id } = (await created.json()) as { transactionId: string };
   await page.request.post(`/provider/${id}/refuse`);
   await page.goto(`/#/DepositPaymentOkPage?amount=5000&idTransiction=${id}`);
   await expect(page.locator('deposit-payment-ko-page')).toContainText('Depósito no realizado');
   await expect(page.locator('deposit-payment-ok-page')).toHaveCount(0);
 });
 
-test('a result is told where the way back to the cashier changes no more than the address', async ({
+test('the result of a payment is shown when the return to the cashier changes only the hash of the address', async ({
   page,
 }) => {
   await openSession(page, 'lucia');
-  // As Safari keeps the steps of a payment.
+  // Safari leaves the history in this state after a payment.
   await page.addInitScript(() => {
     if (!location.hash.includes('CashierPage') || history.state) return;
     history.pushState(null, '', '#/CashierPage?section=deposit&result=error&error=Rechazado(error174)');
@@ -418,7 +425,9 @@ test('a result is told where the way back to the cashier changes no more than th
   await expect(page.locator('cashier-request-info-ko')).toContainText('verificar tu identidad');
 });
 
-test('a provider in a frame may lead the whole window back by its address', async ({ page }) => {
+test('a provider in a frame can return to the cashier by changing the address of the whole window', async ({
+  page,
+}) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');
   for (let times = 0; times < 2; times += 1) {
@@ -437,13 +446,13 @@ for (const [what, link] of [
   ['in the cashier', 'CashierPage?result=success&idTransaction='],
   ['on the older page', 'DepositPaymentOkPage?idTransiction='],
 ]) {
-  test(`whoever does not wait while the servers are asked for his payment is told elsewhere: ${what}`, async ({
+  test(`a payment result that loads late is shown over the page that the customer has opened meanwhile: ${what}`, async ({
     page,
     operator,
   }) => {
     await openSession(page, 'lucia');
-    const begun = await page.request.get('/TransactionApi/Payments/getEpgBizum?amount=20');
-    const { transactionId: id } = (await begun.json()) as { transactionId: string };
+    const created = await page.request.get('/TransactionApi/Payments/getEpgBizum?amount=20');
+    const { transactionId: id } = (await created.json()) as { transactionId: string };
     await page.request.post(`/provider/${id}/pay`);
     for (let times = 0; times < 2; times += 1) await operator.script({ path: 'GetDeposits', delay: 2500 });
     await page.goto(`/#/${link}${id}`);
@@ -460,7 +469,7 @@ for (const [what, link] of [
   });
 }
 
-test('the section that a link has named is not that of the next link', async ({ page }) => {
+test('the section in a link to the cashier does not apply to the next link', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?section=withdrawals');
   await expect(page.getByRole('button', { name: 'Halcash' })).toBeVisible();
@@ -470,7 +479,9 @@ test('the section that a link has named is not that of the next link', async ({ 
   await expect(page.getByRole('button', { name: 'Bizum' })).toBeVisible();
 });
 
-test('no link tells of a payment that the customer has stepped back from', async ({ page }) => {
+test('a link cannot report the success of a payment that the customer has left by back navigation', async ({
+  page,
+}) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?dmt=bizum');
   await page.getByRole('button', { name: 'Depositar' }).click();
@@ -482,7 +493,7 @@ test('no link tells of a payment that the customer has stepped back from', async
   await expect(page.getByText('No sabemos si la operación se ha hecho')).toBeVisible();
 });
 
-test('a payment that ends while the customer looks at his history is told', async ({ page, isMobile }) => {
+test('the result of a payment is shown while the history of payments is open', async ({ page, isMobile }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?dmt=epg');
   await page.getByRole('button', { name: 'Depositar', exact: true }).click();
@@ -505,10 +516,7 @@ test('a payment that ends while the customer looks at his history is told', asyn
   await expect(deposit).toContainText('Completada');
 });
 
-test('a link that only names a way to deposit leaves the choice to the customer', async ({
-  page,
-  operator,
-}) => {
+test('a link that names a deposit method does not start the deposit', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?name=Local%20Tolvan');
   await expect(page.locator('page-cashier h1')).toContainText('/ Local Tolvan');
@@ -520,7 +528,9 @@ test('a link that only names a way to deposit leaves the choice to the customer'
 });
 
 for (const link of ['CashierPage?dmt=epg', 'HomePage?dmt=EPG']) {
-  test(`a link to a way to deposit leads to its amount after the login: ${link}`, async ({ page }) => {
+  test(`a link to a deposit method opens the form for its amount after the login: ${link}`, async ({
+    page,
+  }) => {
     await page.goto(`/#/${link}`);
     await expect(page.locator('home-page')).toBeVisible();
     if (link.startsWith('Home')) await page.getByRole('button', { name: 'Entrar' }).first().click();

@@ -3,7 +3,7 @@ import { openTables } from '../sandbox/casino/live-tables.ts';
 import { expect, test } from './fixtures.ts';
 import { logIn } from './log-in.ts';
 
-test('a live table shows who plays and what has come, as it happens', async ({ page, operator }) => {
+test('a live table updates its number of players and its last results', async ({ page, operator }) => {
   await operator.reset({ still: true });
   await page.goto('/#/CasinoPage');
   const [first] = openTables;
@@ -11,18 +11,18 @@ test('a live table shows who plays and what has come, as it happens', async ({ p
   await expect(table).toContainText('1€ - 5000€');
   const results = table.locator('.numbers span');
   const before = await results.allTextContents();
-  const about = {
+  const tableIds = {
     MobileGameId: gameId(first, true),
     PcGameId: gameId(first, false),
     UnixUtcTimeStamp: Date.now(),
   };
-  await operator.push('RouletteRound', { ...about, LastNumbers: [0] });
-  await operator.push('PlayerCount', { ...about, PlayerCount: 4321 });
+  await operator.push('RouletteRound', { ...tableIds, LastNumbers: [0] });
+  await operator.push('PlayerCount', { ...tableIds, PlayerCount: 4321 });
   await expect(table).toContainText('4321');
   expect(await results.allTextContents()).toEqual(['00', ...before.slice(0, -1)]);
 });
 
-test('a jackpot grows without touching the others', async ({ page, operator }) => {
+test('an update of one jackpot does not render the others again', async ({ page, operator }) => {
   await operator.reset({ still: true });
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/#/JackpotsPage');
@@ -42,11 +42,11 @@ test('a jackpot grows without touching the others', async ({ page, operator }) =
       characterData: true,
     });
   });
-  const news = { JackpotId: 2, JackpotProvider: 'casa', CurrentAmount: 1234567.8 };
+  const update = { JackpotId: 2, JackpotProvider: 'casa', CurrentAmount: 1234567.8 };
   const amount = cards.nth(1).locator('lb-counter');
-  // Only who listens already is told.
+  // The update reaches only pages that are already connected to the hub.
   await expect(async () => {
-    await operator.push('JackpotTicker', news);
+    await operator.push('JackpotTicker', update);
     await expect(amount).toHaveAccessibleName('1.234.567,80€', { timeout: 500 });
   }).toPass();
   const touched = await page.evaluate(() =>
@@ -57,7 +57,7 @@ test('a jackpot grows without touching the others', async ({ page, operator }) =
   expect(touched).toEqual(['Corona de Fuego']);
 });
 
-test('a visitor joins a jackpot in Mexico once he has logged in, and leaves it again', async ({
+test('in Mexico a visitor joins a jackpot after the login, and leaves it again', async ({
   page,
   operator,
 }) => {

@@ -8,10 +8,7 @@ async function openLobby(page: Page, address = '/#/SlotsPage'): Promise<void> {
   await expect(page.locator('casino-card').first()).toBeVisible();
 }
 
-test('a customer plays under his own limits, and reads how it went when he leaves', async ({
-  page,
-  operator,
-}) => {
+test('a customer plays a slot with limits, and gets a summary when leaving', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await openLobby(page);
   const game = await openGame(page, async () => {
@@ -22,7 +19,7 @@ test('a customer plays under his own limits, and reads how it went when he leave
   await game.getByRole('button', { name: 'Jugar', exact: true }).click();
   await expect(game.getByText(/Gasto: .* de 20 €/)).toBeVisible();
   await expect(game.locator('#play')).toBeEnabled();
-  // The event bus is told which game it is.
+  // The event bus receives the name of the game.
   await expect
     .poll(async () => (await operator.requests('GameInit')).map(({ path }) => path))
     .toEqual([expect.stringMatching(/lucia\/events\/.*Mina%20Estelar\/InitGameSlots$/)]);
@@ -43,7 +40,7 @@ test('a customer plays under his own limits, and reads how it went when he leave
   await expect(page.locator('page-calendar')).toBeVisible();
 });
 
-test('a visitor reads about a game, and tries it without money', async ({ page, operator }) => {
+test('a visitor opens the details of a game, and plays its demo', async ({ page, operator }) => {
   await operator.reset({ licence: 'mexico' });
   await openLobby(page);
   await page.getByRole('searchbox').fill('canon');
@@ -55,18 +52,21 @@ test('a visitor reads about a game, and tries it without money', async ({ page, 
   expect(await operator.requests('CheckSession')).toEqual([]);
 });
 
-test('a game that was pressed waits for the login, and for nothing else', async ({ page, operator }) => {
+test('a table that a visitor has clicked opens after the login, unless the login is closed', async ({
+  page,
+  operator,
+}) => {
   await openLobby(page, '/#/CasinoPage');
-  // Rows further down are built when the customer gets there.
+  // Rows further down are rendered when they are scrolled into view.
   await page.getByRole('searchbox').fill('bacara');
-  const press = () => page.getByRole('button', { name: 'Bacará' }).click();
+  const openTable = () => page.getByRole('button', { name: 'Bacará' }).click();
   const login = page.locator('login-page');
-  await press();
+  await openTable();
   await login.getByRole('button', { name: 'Cerrar' }).click();
   await expect(login).toBeHidden();
   expect(await operator.requests('GetGameUrl')).toEqual([]);
   const game = await openGame(page, async () => {
-    await press();
+    await openTable();
     await logIn(page);
     await closeWelcome(page);
   });
@@ -99,7 +99,7 @@ for (const [name, leave] of Object.entries({
   });
 }
 
-test('at the logout the customer is asked to close a game whose tab he has closed', async ({ page }) => {
+test('the logout asks the customer to close the window of a game whose opener is gone', async ({ page }) => {
   test.skip(isPhone(page), 'phones have no second window');
   await openSession(page, 'lucia');
   await page.goto('/');
@@ -117,7 +117,10 @@ test('at the logout the customer is asked to close a game whose tab he has close
   await alert.getByRole('button').click();
 });
 
-test('after a start that has failed, the next press in the form plays', async ({ page, operator }) => {
+test('a slot that has failed to start can be started again from the form with the limits', async ({
+  page,
+  operator,
+}) => {
   await openSession(page, 'lucia');
   await openLobby(page);
   await operator.script({ path: 'SlotsGames/GetGameUrl', status: 500 });
@@ -131,12 +134,12 @@ test('after a start that has failed, the next press in the form plays', async ({
   await expect(game.getByRole('heading', { name: 'Mina Estelar' })).toBeVisible();
 });
 
-test('whose session has ended is told so in the casino, once', async ({ page }) => {
+test('an expired session is reported once in the casino', async ({ page }) => {
   await openSession(page, 'lucia');
   await openLobby(page, '/#/CasinoPage');
   await page.getByRole('searchbox').fill('bacara');
   await page.request.get('/tvexonline/account/logOff');
-  // What the lobby asks for by itself may hear it first, and then the alert covers the game.
+  // A background request of the lobby may report the expired session first, and then the alert covers the game.
   await page.getByRole('button', { name: 'Bacará' }).dispatchEvent('click');
   const alert = page.getByRole('alertdialog');
   await expect(alert).toContainText('Tu sesión ha caducado');
@@ -146,8 +149,8 @@ test('whose session has ended is told so in the casino, once', async ({ page }) 
   await expect(alert).toHaveCount(0);
 });
 
-test('a reload within a game leads to the lobby, where its session goes on', async ({ page }) => {
-  test.skip(!isPhone(page), 'a window of its own stays open');
+test('a reload during a game opens the lobby, and the slot session continues', async ({ page }) => {
+  test.skip(!isPhone(page), 'desktops play in a window of its own, which stays open');
   await openSession(page, 'lucia');
   await openLobby(page);
   await openGame(page, async () => {
@@ -160,23 +163,23 @@ test('a reload within a game leads to the lobby, where its session goes on', asy
   await expect(page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' })).toBeVisible();
 });
 
-for (const [way, open] of Object.entries({
+for (const [source, open] of Object.entries({
   'a bonus': async (page) => {
     await page.goto('/#/SlotsBonusPage');
     await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
     await page.getByRole('button', { name: 'Jugar ahora' }).first().click();
   },
   'a link': (page) => page.goto('/#/CasinoPage?playgame=sg%20ruleta%20europea'),
-  'a link that names it before the "#"': (page) => page.goto('/?playgame=SG%20Ruleta%20Europea#/CasinoPage'),
+  'a link with the game before the "#"': (page) => page.goto('/?playgame=SG%20Ruleta%20Europea#/CasinoPage'),
 } satisfies Record<string, (page: Page) => Promise<unknown>>)) {
-  test(`${way} starts its game, and a step back to the lobby does not start it again`, async ({
+  test(`${source} starts its game, and back navigation to the lobby does not start it again`, async ({
     page,
     operator,
   }) => {
-    await openSession(page, way === 'a bonus' ? 'carla' : 'lucia');
+    await openSession(page, source === 'a bonus' ? 'carla' : 'lucia');
     const game = await openGame(page, async () => void (await open(page)));
     await expect(game.getByRole('heading', { name: 'Ruleta Europea' })).toBeVisible();
-    if (way !== 'a bonus')
+    if (source !== 'a bonus')
       expect((await operator.requests('UserState')).map(({ query }) => query['reason'])).toContain('-1');
     await leaveGame(page, game);
     await expect(page).toHaveURL(/CasinoPage/);

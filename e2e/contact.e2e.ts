@@ -1,6 +1,6 @@
 import { expect, solveCaptcha, openSession, test } from './fixtures.ts';
 
-test('a message to the customer service outlasts what goes wrong on its way', async ({ page, operator }) => {
+test('the contact form keeps the message until it has been sent', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/ContactPage');
   const text = page.getByLabel('Mensaje');
@@ -15,7 +15,7 @@ test('a message to the customer service outlasts what goes wrong on its way', as
   await send.click();
   await expect(page.getByText('Los números no coinciden')).toBeVisible();
 
-  // The privacy policy comes over the page, which is as it was after a step back.
+  // The privacy policy opens over the form, which is unchanged after back navigation.
   await page.getByRole('button', { name: 'política de privacidad' }).click();
   await expect(page.locator('information-page')).toBeVisible();
   await page.goBack();
@@ -34,7 +34,7 @@ test('a message to the customer service outlasts what goes wrong on its way', as
   });
 });
 
-test('a visitor asks for a call once, however often he presses', async ({ page, operator }) => {
+test('a double click requests one call', async ({ page, operator }) => {
   await page.goto('/#/CallMePage');
   await page.getByLabel('Teléfono').fill('612 345 678');
   await page.getByRole('checkbox').check();

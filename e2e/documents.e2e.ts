@@ -9,10 +9,10 @@ const photo = (name: string) => ({
   ),
 });
 
-/** Both sides of the identity card, and two faces. */
-async function photograph(camera: Locator): Promise<void> {
-  for (const press of [/capturar/, /capturar/, 'Hacer la foto', 'Hacer la foto']) {
-    await camera.getByRole('button', { name: press }).click();
+/** Takes photos of both sides of the identity card, and two of the face. */
+async function takePhotos(camera: Locator): Promise<void> {
+  for (const name of [/capturar/, /capturar/, 'Hacer la foto', 'Hacer la foto']) {
+    await camera.getByRole('button', { name }).click();
     await camera.getByRole('button', { name: 'Continuar' }).click();
   }
   await camera
@@ -24,7 +24,7 @@ async function photograph(camera: Locator): Promise<void> {
   await expect(camera).toHaveCount(0);
 }
 
-test('a customer sends a photo of a document, and photographs himself and his identity card', async ({
+test('a customer uploads the photo of a document, and takes photos for the identity check', async ({
   page,
   operator,
 }) => {
@@ -54,20 +54,17 @@ test('a customer sends a photo of a document, and photographs himself and his id
 
   await page.getByRole('button', { name: 'Iniciar Verificación' }).click();
   const camera = page.locator('cashier-document-verification');
-  await photograph(camera);
+  await takePhotos(camera);
   await expect(records.first()).toContainText('Aprobado');
 });
 
-test('a customer is led to his documents, tells his profession first, and photographs himself', async ({
-  page,
-  operator,
-}) => {
+test('the identity check starts once the customer has entered a profession', async ({ page, operator }) => {
   await openSession(page);
   await operator.patch({
     customer: { username: 'mateo', profile: { Profesion: '' } },
     features: { FreeBetAccountVerification: 'true' },
   });
-  // Free bets wait for documents.
+  // Free bets require verified documents.
   await page.goto('/#/FreeBetsPage');
   await page.getByRole('button', { name: 'Verificar' }).click();
   const records = page.locator('document-verification-page cs-verification-item');
@@ -82,15 +79,15 @@ test('a customer is led to his documents, tells his profession first, and photog
 
   await start.click();
   const camera = page.locator('document-verification-step-2-page');
-  await photograph(camera);
+  await takePhotos(camera);
   await expect(records.first()).toContainText('Aprobado');
-  // Small pictures, whatever the camera took.
+  // The photos are sent in a small size, whatever that of the camera.
   const [{ body }] = await operator.requests('SendFrontImages');
   const png = Buffer.from((body as { Base64Image: string }).Base64Image, 'base64');
   expect([png.readUInt32BE(16), png.readUInt32BE(20)]).toEqual([600, 450]);
 });
 
-test('a camera that never comes can be closed', async ({ page }) => {
+test('the camera dialog can be closed while its script still loads', async ({ page }) => {
   await page.route(/veridas\/cv\.js/, () => undefined);
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?section=documents');

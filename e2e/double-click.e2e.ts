@@ -5,11 +5,11 @@ test.use({ viewport: { width: 1366, height: 657 } });
 
 const question = (page: Page) => page.getByRole('alertdialog');
 
-/** Lets a button fill the window, so that it opens below the pointer wherever that is. */
+/** Style sheet that makes a button fill the window, so that it appears under the mouse pointer. */
 const fillWindow = (button: string) =>
   `${button} { position: fixed !important; inset: 0; max-width: none !important; max-height: none !important }`;
 
-/** Clicks every 200 ms, as in a double click. What the first click opens is there at a later one. */
+/** Clicks every 200 ms, as in a double click. Later clicks hit what the first one has opened. */
 async function clickRepeatedly(page: Page, name: string | RegExp): Promise<void> {
   await page.getByRole('button', { name }).click({ clickCount: 5, delay: 100 });
 }
@@ -50,7 +50,7 @@ for (const { what, address, operation, prepare, button } of [
     await expect.poll(() => operator.requests(operation)).toHaveLength(1);
   });
 
-test('a double click presses nothing at the page of a provider, which can be used while a picture loads', async ({
+test("a double click has no effect on a provider's page, which can be used while an image of it still loads", async ({
   page,
   operator,
 }) => {
@@ -89,7 +89,7 @@ test('a double click on a deposit method starts no payment', async ({ page, oper
 });
 
 test('the login can be filled in at once, and a double click does not close it', async ({ page }) => {
-  // Its cross lies there below the pointer.
+  // At this size the close button of the dialog appears under the mouse pointer.
   await page.setViewportSize({ width: 390, height: 844 });
   await page.goto('/');
   const middle = async (element: Locator) => {

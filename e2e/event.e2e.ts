@@ -2,14 +2,14 @@ import type { Page } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
-/** Follows a link to the next match of the first football league. */
+/** Opens a link to the next match of the first football league. */
 async function openMatch(page: Page): Promise<void> {
-  const ask = async (path: string) => (await page.request.get(`/tvexonline/home/${path}`)).json();
-  const [{ Leagues }] = await ask('GetSportBySportHandle?sporthandle=soccer');
-  const events: Record<string, string>[] = await ask(`GetEvents?parentid=${Leagues[0].NodeId}`);
+  const load = async (path: string) => (await page.request.get(`/tvexonline/home/${path}`)).json();
+  const [{ Leagues }] = await load('GetSportBySportHandle?sporthandle=soccer');
+  const events: Record<string, string>[] = await load(`GetEvents?parentid=${Leagues[0].NodeId}`);
   const match = events.find(({ isLive }) => !isLive)!;
-  const told = ['NodeId', 'ParentNodeId', 'SportHandle', 'Name', 'LeagueName'];
-  const query = told.map((name) => `${name}=${encodeURIComponent(match[name])}`).join('&');
+  const params = ['NodeId', 'ParentNodeId', 'SportHandle', 'Name', 'LeagueName'];
+  const query = params.map((name) => `${name}=${encodeURIComponent(match[name])}`).join('&');
   await page.goto(`/#/MercadosPage?${query}`);
   await expect(page.locator('sb-prematch-scoreboard')).toContainText(match['Name'].split(' - ')[1]);
 }
@@ -19,7 +19,7 @@ const chip = (page: Page, name: string) =>
   page.locator('page-market sb-filter').getByRole('button', { name, exact: true });
 const playerProps = (page: Page) => page.frameLocator('event-player-props iframe');
 
-test('a match shows its markets by category and puts odds into the slip', async ({ page }) => {
+test('the markets of a match can be filtered, and their odds selected and removed', async ({ page }) => {
   await openMatch(page);
   await expect(markets(page).first()).toBeVisible();
   const all = await markets(page).count();
@@ -34,10 +34,7 @@ test('a match shows its markets by category and puts odds into the slip', async 
   await expect(odd).toHaveAttribute('aria-pressed', 'false');
 });
 
-test('a customer comes back to all markets of a match, with their odds of now', async ({
-  page,
-  operator,
-}) => {
+test('a return to a match resets the filter and reloads the odds', async ({ page, operator }) => {
   await openMatch(page);
   await chip(page, 'Totales').click();
   await page.evaluate("rootComponentRef.component.gotoPage('PlayerpropsPage', {}, 'push')");
@@ -46,7 +43,7 @@ test('a customer comes back to all markets of a match, with their odds of now', 
   await expect.poll(async () => (await operator.requests('GetGamesNoLive')).length).toBe(2);
 });
 
-test('the chips of a match wait for each other, so that none moves', async ({ page, operator }) => {
+test('the filters of a match appear together, so that none moves', async ({ page, operator }) => {
   await operator.script({ path: 'home/GetGamesNoLive', delay: 1500, keepEffect: true });
   await openMatch(page);
   const chips = page.locator('page-market sb-filter button');
@@ -56,20 +53,26 @@ test('the chips of a match wait for each other, so that none moves', async ({ pa
   expect(await chips.allTextContents()).toEqual(shownFirst);
 });
 
-test('a match that takes no more bets says so', async ({ page, operator }) => {
+test('a match without markets says that it takes no more bets', async ({ page, operator }) => {
   await operator.script({ path: 'home/GetGamesNoLive', json: [] });
   await openMatch(page);
   await expect(page.locator('page-market')).toContainText('no se puede apostar');
 });
 
-test('a match whose markets could not be loaded is not taken for closed', async ({ page, operator }) => {
+test('a match whose markets could not be loaded shows an error, and not that it takes no more bets', async ({
+  page,
+  operator,
+}) => {
   await operator.script({ path: 'home/GetGamesNoLive', lost: true });
   await openMatch(page);
   await expect(page.getByRole('alertdialog')).toContainText('No hemos podido');
   await expect(page.locator('page-market')).not.toContainText('no se puede apostar');
 });
 
-test('a visitor bets on a player after the login that the widget asks for', async ({ page, operator }) => {
+test('the widget for player bets opens the login, and places the bet afterwards', async ({
+  page,
+  operator,
+}) => {
   await openMatch(page);
   await chip(page, 'Apuestas De Jugadores').click();
   await playerProps(page).getByRole('button').first().click();
@@ -77,13 +80,13 @@ test('a visitor bets on a player after the login that the widget asks for', asyn
   await closeWelcome(page);
   await expect(playerProps(page).getByRole('status')).toContainText('Apuesta aceptada');
   await expect(page.locator('page-market')).not.toContainText('Cargando');
-  // As high as the widget says.
+  // The frame takes the height that the widget has sent.
   await expect(page.locator('event-player-props iframe')).not.toHaveCSS('height', '100px');
-  // The top bar shows what is left.
+  // The balance in the top bar is refreshed.
   await expect.poll(async () => (await operator.requests('refreshbalance')).length).toBeGreaterThan(0);
 });
 
-test('the page of player bets knows who is logged in', async ({ page }) => {
+test('the page of player bets uses the session of the customer', async ({ page }) => {
   await openSession(page);
   await page.goto('/#/PlayerpropsPage');
   const widget = page.frameLocator('props-bets-page iframe');
@@ -91,14 +94,14 @@ test('the page of player bets knows who is logged in', async ({ page }) => {
   await expect(widget.getByRole('status')).toContainText('Apuesta aceptada');
 });
 
-test('a suggested bet goes into the slip', async ({ page, operator }) => {
+test('a suggested bet is added to the bet slip', async ({ page, operator }) => {
   await openMatch(page);
   await page.frameLocator('bet-suggestions iframe').getByRole('button').first().click();
   await expect(markets(page).locator('sb-button.is-selected')).toHaveCount(1);
   expect(await operator.requests('additembyid')).toHaveLength(1);
 });
 
-test('better prizes for accumulators go into the slip', async ({ page }) => {
+test('an offer of better prizes for accumulators can be selected', async ({ page }) => {
   await page.goto('/#/EventoMejoraPage');
   const offer = page.getByRole('button', { name: '10% mínimo 3 selecciones' });
   await offer.click();

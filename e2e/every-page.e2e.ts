@@ -4,45 +4,46 @@ import { expect, checkPage, isPhone, openSession, test } from './fixtures.ts';
 import { findDefect } from './page-defects.ts';
 import { clickAndWait, openLink, linksToAll } from './page-links.ts';
 
-/** A step back puts aside whatever covers the page. */
-async function uncover(page: Page): Promise<void> {
-  const covers = '[role=alertdialog], ion-modal';
-  for (let left = await page.locator(covers).count(); left > 0; left -= 1) {
+/** Closes all alerts and dialogs by back navigation. */
+async function closeOverlays(page: Page): Promise<void> {
+  const overlays = '[role=alertdialog], ion-modal';
+  for (let left = await page.locator(overlays).count(); left > 0; left -= 1) {
     await page.evaluate(() => history.back());
-    const isGone = ([covers, left]: [string, number]) => document.querySelectorAll(covers).length < left;
-    await page.waitForFunction(isGone, [covers, left] as [string, number]);
+    const isClosed = ([selector, left]: [string, number]) =>
+      document.querySelectorAll(selector).length < left;
+    await page.waitForFunction(isClosed, [overlays, left] as [string, number]);
   }
 }
 
-// Nobody looks at what moves: the walk need not wait for it.
+// The test need not wait for animations.
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
-async function expectWhole(page: Page, errors: readonly string[]): Promise<void> {
+async function expectNoDefects(page: Page, errors: readonly string[]): Promise<void> {
   await expect.poll(() => findDefect(page), { intervals: [50, 100, 250] }).toBeUndefined();
   await checkPage(page);
   expect(errors).toEqual([]);
-  await uncover(page);
+  await closeOverlays(page);
 }
 
 interface Round {
   readonly page: Page;
   readonly isLogged: boolean;
-  /** Each round opens one half of everything, 0 or 1. */
+  /** 0 or 1: the half of the links or menus that this round opens. */
   readonly half: number;
   readonly check: () => Promise<void>;
 }
 
-async function followLinks({ page, isLogged, half, check }: Round): Promise<void> {
+async function openLinks({ page, isLogged, half, check }: Round): Promise<void> {
   const licence = await page.evaluate('rootComponentRef.component.globalVars.licenseType');
   const links = await linksToAll(page);
   for (const link of links.filter((_, index) => index % 2 === half)) {
     await test.step(link.address, async () => {
-      const isElsewhere =
+      const isRedirected =
         (link.forVisitors && isLogged) || (link.licence && licenceOf(link.licence).code !== licence);
-      await openLink(page, isElsewhere ? { ...link, page: 'HomePage' } : link);
-      const isClosed = link.needsLogin && !isLogged;
-      await expect(page.locator('login-page')).toHaveCount(isClosed ? 1 : 0);
-      await (isClosed ? uncover(page) : check());
+      await openLink(page, isRedirected ? { ...link, page: 'HomePage' } : link);
+      const opensLogin = link.needsLogin && !isLogged;
+      await expect(page.locator('login-page')).toHaveCount(opensLogin ? 1 : 0);
+      await (opensLogin ? closeOverlays(page) : check());
     });
   }
 }
@@ -51,11 +52,11 @@ const menus = [
   ['sports-menu .list button'],
   ['user-menu :is(.list, footer) button', 'tolvan-navbar nav button', 'tolvan-footer a[href^="#"]'],
 ];
-const menusOfCustomers = [menus[0], [...menus[1], 'home-shortcuts button']];
+const customerMenus = [menus[0], [...menus[1], 'home-shortcuts button']];
 
-async function pressEntries({ page, isLogged, half, check }: Round): Promise<void> {
+async function clickEntries({ page, isLogged, half, check }: Round): Promise<void> {
   await expect(page.locator('sports-menu h2'), 'both lists of sports').toHaveCount(2);
-  for (const menu of (isLogged ? menusOfCustomers : menus)[half]) {
+  for (const menu of (isLogged ? customerMenus : menus)[half]) {
     const entries = page
       .locator('ion-nav > :last-child, side-menu')
       .locator(menu)
@@ -63,7 +64,7 @@ async function pressEntries({ page, isLogged, half, check }: Round): Promise<voi
     const find = async () => {
       if (await entries.count()) return;
       await openLink(page, { page: 'HomePage', address: '#/HomePage' });
-      // The footer is drawn when somebody gets there.
+      // The footer is rendered when it is scrolled into view.
       await page.evaluate(() =>
         document.querySelector('ion-nav > :last-child .footer-place')?.scrollIntoView(),
       );
@@ -87,7 +88,11 @@ const rounds = licences.flatMap((licence) =>
 
 for (const { licence, customer, half } of rounds) {
   const title = `${licence}, ${customer || 'logged out'}, ${half ? 'second' : 'first'} half`;
-  test(`nothing leads nowhere (${title})`, async ({ page, operator, errors }) => {
+  test(`every link or menu entry opens a page without defects (${title})`, async ({
+    page,
+    operator,
+    errors,
+  }) => {
     await operator.reset({ licence, still: true });
     page.on('console', (message) => {
       const isOurs = message.type() === 'error' && !message.text().startsWith('Failed to load resource');
@@ -96,8 +101,8 @@ for (const { licence, customer, half } of rounds) {
     if (customer) await openSession(page, customer);
     await page.goto('/');
     await expect(page.locator('home-page')).toBeVisible();
-    const check = () => expectWhole(page, errors);
-    // Menus offer the most in wide windows, and lead to pages that phones show by their address.
-    await (isPhone(page) ? followLinks : pressEntries)({ page, isLogged: !!customer, half, check });
+    const check = () => expectNoDefects(page, errors);
+    // The menus are tested on desktops, where they have the most entries, and the links on phones.
+    await (isPhone(page) ? openLinks : clickEntries)({ page, isLogged: !!customer, half, check });
   });
 }

@@ -9,22 +9,22 @@ interface Node {
   readonly Events?: readonly Node[] | null;
 }
 
-/** The first sides of the events that an answer brings. */
-async function eventsOf(response: Response): Promise<string[]> {
+/** Returns the first team of each event in a reply. */
+async function teamsIn(response: Response): Promise<string[]> {
   const isList = /\/(home|NoSessionTimeout)\/Get\w*Events?/i.test(response.url());
   if (!isList || !response.ok()) return [];
-  const answer = (await response.json().catch(() => [])) as Node[] | { events: Node[] };
-  const nodes = 'events' in answer ? answer.events : answer;
+  const reply = (await response.json().catch(() => [])) as Node[] | { events: Node[] };
+  const nodes = 'events' in reply ? reply.events : reply;
   return nodes.flatMap((node) => node.Events ?? [node]).map(({ Name }) => Name.split(' - ')[0]);
 }
 
-interface Arrival {
-  readonly askedAt: number;
-  readonly names: readonly string[];
+interface ReceivedList {
+  readonly requestedAt: number;
+  readonly teams: readonly string[];
 }
 
-/** Notes when each page is put in front: until then the one before may go on asking for its lists. */
-function noteOpenings(): void {
+/** Init script: stores the time when the last page was opened, since the page before may load its lists until then. */
+function storeOpeningTime(): void {
   const replace = history.replaceState.bind(history);
   history.replaceState = (...state) => {
     Object.assign(globalThis, { openedAt: performance.timeOrigin + performance.now() });
@@ -32,24 +32,24 @@ function noteOpenings(): void {
   };
 }
 
-/** What a customer would complain about, if there is anything. */
-async function complaint(page: Page, arrivals: readonly Arrival[]): Promise<string | undefined> {
-  const flaw = await findDefect(page);
-  if (flaw) return flaw;
+/** Describes what is wrong with the open page, if anything. */
+async function findProblem(page: Page, lists: readonly ReceivedList[]): Promise<string | undefined> {
+  const defect = await findDefect(page);
+  if (defect) return defect;
   const openedAt = await page.evaluate<number>('openedAt');
   const text = await page.locator('body').innerText();
-  const arrived = arrivals.filter(({ askedAt }) => askedAt >= openedAt).flatMap(({ names }) => names);
-  if (arrived.length && !arrived.some((name) => text.includes(name))) return 'what arrived is not shown';
+  const teams = lists.filter(({ requestedAt }) => requestedAt >= openedAt).flatMap((list) => list.teams);
+  if (teams.length && !teams.some((team) => text.includes(team))) return 'loaded events are not shown';
   return undefined;
 }
 
-// Nobody looks at what moves: the walk need not wait for it.
+// The test need not wait for animations.
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
 const licences = ['nacional', 'mexico', 'colombia', 'panama', 'madrid'];
 
 for (const seed of seeds([7, 8])) {
-  test(`every page bears a bad day of the operator's servers (${seed})`, async ({
+  test(`every page works with faulty replies of the servers (${seed})`, async ({
     page,
     operator,
     errors,
@@ -58,19 +58,19 @@ for (const seed of seeds([7, 8])) {
     const links = (await linksToAll(page)).filter(({ licence, forVisitors }) => !licence && !forVisitors);
     await openSession(page, 'lucia');
     await operator.patch({ manners: seed });
-    const arrivals: Arrival[] = [];
+    const lists: ReceivedList[] = [];
     page.on('response', async (response) => {
-      const askedAt = response.request().timing().startTime;
-      arrivals.push({ askedAt, names: await eventsOf(response) });
+      const requestedAt = response.request().timing().startTime;
+      lists.push({ requestedAt, teams: await teamsIn(response) });
     });
-    await page.addInitScript(noteOpenings);
+    await page.addInitScript(storeOpeningTime);
     await page.goto('/');
     await expect(page.locator('home-page')).toBeVisible();
 
     for (const link of links) {
       await test.step(link.page, async () => {
         await openLink(page, link);
-        await expect.poll(() => complaint(page, arrivals)).toBeUndefined();
+        await expect.poll(() => findProblem(page, lists)).toBeUndefined();
         expect(errors).toEqual([]);
         await expect(page.getByRole('alertdialog')).toHaveCount(0, { timeout: 1 });
       });

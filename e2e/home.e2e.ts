@@ -8,7 +8,7 @@ async function openHome(page: Page, query = ''): Promise<void> {
   await expect(page.locator('highlighted-events sb-event').first()).toBeAttached();
 }
 
-/** Ids of results that can be bet on. */
+/** Loads the ids of three results that can be bet on. */
 async function resultIds(page: Page): Promise<string[]> {
   const answer = await page.request.get(
     '/tvexonline/NoSessionTimeout/GetHighlightsEvents?languageCode=es&gametypes=1',
@@ -21,7 +21,7 @@ for (const cookiesAccepted of [true, false]) {
   test.describe(`with${cookiesAccepted ? 'out' : ''} the cookie notice`, () => {
     test.use({ cookiesAccepted });
 
-    test('nothing that the customer sees moves while the page fills', async ({ page }) => {
+    test('the home page has no layout shift while it loads', async ({ page }) => {
       await page.addInitScript(() => {
         let shift = 0;
         new PerformanceObserver((list) => {
@@ -36,7 +36,7 @@ for (const cookiesAccepted of [true, false]) {
   });
 }
 
-test('odds that moved are marked, and polling rests behind another page', async ({ page, operator }) => {
+test('changed odds are marked, and polling stops while another page is open', async ({ page, operator }) => {
   await operator.reset({ still: true });
   await operator.patch({ globals: { HOME_RT: 300, HIGHLIGHTS_RT: 300 } });
   await openHome(page);
@@ -59,7 +59,7 @@ test('odds that moved are marked, and polling rests behind another page', async 
   await expect.poll(count).toBeGreaterThan(before);
 });
 
-test('the highlights of another sport show at once', async ({ page, operator }) => {
+test('the highlights of another sport can be chosen', async ({ page, operator }) => {
   await openHome(page);
   const highlights = page.locator('highlighted-events');
   await highlights.getByRole('button', { name: 'Tenis' }).click();
@@ -70,7 +70,10 @@ test('the highlights of another sport show at once', async ({ page, operator }) 
     .toBe('tennis');
 });
 
-test('without the network the page waits, and goes on by itself', async ({ page, operator }) => {
+test('polling shows no error while the browser is offline, and continues afterwards', async ({
+  page,
+  operator,
+}) => {
   await operator.patch({ globals: { HOME_RT: 300, HIGHLIGHTS_RT: 300, TK_RT: 300, TK_DESK_RT: 300 } });
   await operator.script({ path: 'GetHomeLiveEvents', lost: true, times: 3 });
   await openHome(page);
@@ -85,7 +88,7 @@ test('without the network the page waits, and goes on by itself', async ({ page,
   await expect.poll(polls).toBeGreaterThan(before);
 });
 
-test('a link brings bets into the slip once, and a promotion code', async ({ page, operator }) => {
+test('a link adds bets to the bet slip once, and stores its promotion code', async ({ page, operator }) => {
   const ids = await resultIds(page);
   const inSlip = async () => {
     const answer = await page.request.get('/tvexonline/NoSessionTimeout/getOrder');
@@ -104,19 +107,19 @@ test('a link brings bets into the slip once, and a promotion code', async ({ pag
   expect(await operator.requests('additembyid')).toHaveLength(ids.length);
 });
 
-for (const [order, field] of [
+for (const [param, field] of [
   ['openlogin', 'Contraseña'],
   ['rpassword', 'Usuario o correo electrónico'],
 ] as const) {
-  test(`a link with ${order} opens the login`, async ({ page }) => {
-    await page.goto(`/#/HomePage?${order}=1`);
+  test(`a link with ${param} opens the login`, async ({ page }) => {
+    await page.goto(`/#/HomePage?${param}=1`);
     await expect(page.locator('login-page').getByLabel(field, { exact: true })).toBeVisible();
   });
 }
 
 test('the shortcuts lead to their pages', async ({ page }) => {
   await openHome(page, '?openlogin=1');
-  // Beside the sports menu of desktops they come with the login.
+  // Desktops, which show the sports menu, have the shortcuts only after the login.
   await expect(page.locator('home-shortcuts')).toBeVisible({ visible: isPhone(page) });
   await logIn(page);
   await closeWelcome(page);
@@ -131,7 +134,10 @@ test('a banner opens a page of the application', async ({ page }) => {
   await expect(page).toHaveURL(/#\/PromotionsPage$/);
 });
 
-test('the site of a banner opens apart, and cannot reach the application', async ({ page, operator }) => {
+test('the site of a banner opens in a new window without access to the application', async ({
+  page,
+  operator,
+}) => {
   const url = `${operator.url}/web/es/blog`;
   const xml = `<banners><banner imagen="/cacheservices/banners/directo.svg" url="${url}" target="_blank"/></banners>`;
   await operator.script({ path: 'GetSliderImages', text: `JSONP_CALLBACK(${JSON.stringify(xml)})` });
@@ -144,7 +150,7 @@ test('the site of a banner opens apart, and cannot reach the application', async
   expect(await opened.evaluate('opener')).toBeNull();
 });
 
-test('customers see the promotion of these weeks', async ({ page, operator }) => {
+test('customers see the temporary promotion after the login', async ({ page, operator }) => {
   await operator.patch({ features: { TemporaryPromoEnabled: 'true' } });
   await openHome(page);
   const open = page.getByRole('button', { name: 'Abrir promoción' });

@@ -3,11 +3,11 @@ import type { Operator } from './fixtures.ts';
 import { expect, openSession, test } from './fixtures.ts';
 import { countTimers, measure, waitForFooter } from './measure.ts';
 
-/** Refreshes the balance again and again, beside everything that the page itself keeps up to date. */
+/** Refreshes the balance at least `times` times, beside the polling of the page itself. */
 async function poll(page: Page, operator: Operator, times: number): Promise<void> {
-  const asked = async () => (await operator.requests('refreshbalance')).length;
-  const wanted = (await asked()) + times;
-  while ((await asked()) < wanted) {
+  const countRequests = async () => (await operator.requests('refreshbalance')).length;
+  const target = (await countRequests()) + times;
+  while ((await countRequests()) < target) {
     await page.evaluate(async () => {
       const { component } = (globalThis as never as { rootComponentRef: { component: Root } })
         .rootComponentRef;
@@ -23,14 +23,11 @@ async function poll(page: Page, operator: Operator, times: number): Promise<void
   await page.waitForTimeout(300);
 }
 
-test('polls in which nothing changed touch no element and leave nothing behind', async ({
-  page,
-  operator,
-}) => {
+test('polls without changes modify no element and leak no memory', async ({ page, operator }) => {
   await operator.reset({ still: true });
-  // The banners would move on.
+  // Stops the banners from changing.
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  // An hour of a page's own polls takes seconds.
+  // With intervals of 10 ms, the polls of an hour take seconds.
   await operator.patch({
     globals: { LIVE_RT: 10, HOME_RT: 10, HIGHLIGHTS_RT: 10, TK_RT: 10, TK_DESK_RT: 10 },
   });
@@ -43,20 +40,20 @@ test('polls in which nothing changed touch no element and leave nothing behind',
   const before = await measure(page);
 
   await page.evaluate(() => {
-    const touched: string[] = [];
-    Object.assign(globalThis, { touched });
+    const modified: string[] = [];
+    Object.assign(globalThis, { modified });
     new MutationObserver((changes) => {
-      // The clock of the page's end ticks on.
+      // The clock in the footer changes every second.
       for (const { target } of changes)
         if (!target.parentElement?.closest('local-clock'))
-          touched.push(target.parentElement?.outerHTML.slice(0, 200) ?? 'page');
+          modified.push(target.parentElement?.outerHTML.slice(0, 200) ?? 'page');
     }).observe(document, { subtree: true, childList: true, attributes: true, characterData: true });
   });
   await poll(page, operator, 700);
-  expect(await page.evaluate('touched')).toEqual([]);
+  expect(await page.evaluate('modified')).toEqual([]);
 
   const after = await measure(page);
-  // Each poll that left something behind would count; a few may be under way at the moment.
+  // A leak in every poll would exceed these limits; a few polls may be pending at the moment.
   expect(after.timers).toBeLessThan(before.timers + 20);
   expect(after.listeners).toBeLessThan(before.listeners + 100);
   expect(after.elements).toBeLessThan(before.elements + 100);

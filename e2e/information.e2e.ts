@@ -3,8 +3,8 @@ import { expect, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 const footer = (page: Page) => page.locator('tolvan-footer');
-/** Scrolls down to the footer, which is otherwise drawn seconds later, and back to the top. */
-async function drawFooter(page: Page): Promise<void> {
+/** Scrolls down to the footer, which is otherwise rendered seconds later, and back to the top. */
+async function renderFooter(page: Page): Promise<void> {
   await page.locator('.footer-place').last().scrollIntoViewIfNeeded();
   await footer(page).last().waitFor({ state: 'attached' });
   const content = page.locator('ion-nav > :last-child .content').first();
@@ -19,22 +19,28 @@ for (const [licence, legal, links] of [
   ['colombia', 'contrato de concesión', 17],
   ['panama', 'Solo para mayores de 18 años', 14],
 ] as const) {
-  test(`every page ends with what the licence of ${licence} asks for`, async ({ page, operator }) => {
+  test(`the footer has the legal text and the links of the licence ${licence}`, async ({
+    page,
+    operator,
+  }) => {
     await operator.reset({ licence });
     await page.goto('/#/LanguagePage');
-    await drawFooter(page);
+    await renderFooter(page);
     await expect(footer(page)).toContainText(legal);
     await expect(footer(page).getByRole('listitem')).toHaveCount(links);
-    await expect(footer(page), 'comes after what fills the screen').not.toBeInViewport();
+    await expect(footer(page), 'the footer is below the visible part of the page').not.toBeInViewport();
     await page.evaluate('rootComponentRef.component.globalVars.user.logged = true');
     await expect(footer(page).getByRole('listitem')).toHaveCount(links - 3);
     await footer(page).scrollIntoViewIfNeeded();
   });
 }
 
-test('the footer leads to a document, and the way back to the page before', async ({ page, context }) => {
+test('the footer opens a document, and back navigation returns to the page before', async ({
+  page,
+  context,
+}) => {
   await page.goto('/#/TodayPage');
-  await drawFooter(page);
+  await renderFooter(page);
   await footer(page).getByRole('link', { name: 'Juego responsable' }).press('Enter');
   await expect(page).toHaveURL(/#\/InformationPage$/);
   const document = page.locator('information-page').frameLocator('iframe');
@@ -50,7 +56,7 @@ test('the footer leads to a document, and the way back to the page before', asyn
   await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
-test('the word of the staff opens the tracking test', async ({ page, operator }) => {
+test("the secret word of the operator's staff opens the tracking test", async ({ page, operator }) => {
   await operator.script({ path: 'assets/tracking-test.html', text: '<h1>Events</h1>' });
   await page.goto('/');
   await page.evaluate('rootComponentRef.component.openLogin()');
@@ -60,11 +66,11 @@ test('the word of the staff opens the tracking test', async ({ page, operator })
   await expect(page.locator('information-page').getByRole('heading')).toHaveText('Tracking test');
 });
 
-test('the help site opens the cashier once the customer has logged in', async ({ page, operator }) => {
+test('the help site opens the cashier after the login', async ({ page, operator }) => {
   await operator.script({ path: '/web/es/ayuda', delay: 1000 });
   await page.goto('/#/HelpPage');
   await expect(page.locator('ayuda-page site-frame .skeleton'), 'while the site is slow').toBeVisible();
-  // Another window can't do that.
+  // The same message from another window is ignored.
   await page.evaluate(() => postMessage({ action: 'openDeposits' }));
   const site = page.locator('ayuda-page').frameLocator('iframe');
   await site.getByRole('button', { name: 'Cómo y dónde apostar' }).waitFor();
@@ -75,7 +81,7 @@ test('the help site opens the cashier once the customer has logged in', async ({
   await expect(page).toHaveURL(/#\/CashierPage$/);
 });
 
-test('a link shows pages of the operator, and names other sites', async ({ page, operator }) => {
+test('a link can embed pages of the operator, but only links to other sites', async ({ page, operator }) => {
   const frame = page.locator('external-page iframe');
   await page.goto(`/#/ExternalPage?url=${encodeURIComponent(`${operator.url}/web/es/blog?a=1&b=2`)}`);
   await expect(frame).toHaveAttribute('src', `${operator.url}/web/es/blog?a=1&b=2`);
@@ -89,7 +95,7 @@ test('a link shows pages of the operator, and names other sites', async ({ page,
   await expect(frame).toHaveCount(0);
 });
 
-test('a link makes no server do anything, nor does a frame', async ({ page, operator }) => {
+test('neither a link nor a frame can start an operation of the servers', async ({ page, operator }) => {
   const transfer = `${operator.url}/TransactionApi/Payments/CreateOnlinePayment?amount=100`;
   await page.goto(`/#/ExternalPage?url=${encodeURIComponent(transfer)}`);
   await expect(page.locator('external-page empty-state')).toBeVisible();
@@ -105,19 +111,24 @@ test.describe('the choice of cookies', () => {
   test.use({ cookiesAccepted: false });
   const notice = (page: Page) => page.getByRole('alertdialog', { name: 'Uso de cookies' });
 
-  test('is asked for until it is made, and holds at once in all tabs', async ({ page, context }) => {
+  test('is requested until the customer has made it, and applies in all tabs at once', async ({
+    page,
+    context,
+  }) => {
     const other = await context.newPage();
     await other.goto('/');
     await expect(notice(other)).toBeVisible();
     await page.goto('/#/TodayPage');
-    await drawFooter(page);
-    const beneath = await page.locator('page-calendar').elementHandle();
+    await renderFooter(page);
+    const pageBelow = await page.locator('page-calendar').elementHandle();
     await notice(page).getByRole('link', { name: 'configuración de cookies' }).click();
     const choice = page.locator('cookies-consent-page');
     await expect(choice).toBeVisible();
     await page.goBack();
     await expect(choice).toHaveCount(0);
-    expect(await beneath!.evaluate((shown) => shown.isConnected), 'leaves the page as it is').toBe(true);
+    expect(await pageBelow!.evaluate((shown) => shown.isConnected), 'the page below is not recreated').toBe(
+      true,
+    );
     await notice(page).getByRole('link', { name: 'configuración de cookies' }).click();
     const all = choice.getByRole('switch');
     await all.check();
@@ -127,18 +138,18 @@ test.describe('the choice of cookies', () => {
     await expect(choice).toHaveCount(0);
     await expect(notice(page)).toHaveCount(0);
     expect(await consent(page)).toBe('{"customOK":true,"analyticsOK":true,"advertismentOK":false}');
-    const held = 'rootComponentRef.component.globalVars.cookies';
-    await expect(notice(other), 'would replace the choice').toHaveCount(0);
+    const current = 'rootComponentRef.component.globalVars.cookies';
+    await expect(notice(other), 'this notice would replace the choice').toHaveCount(0);
     for (const tab of [page, other])
-      expect(await tab.evaluate(held)).toMatchObject({ analyticsOK: true, advertismentOK: false });
+      expect(await tab.evaluate(current)).toMatchObject({ analyticsOK: true, advertismentOK: false });
 
-    // Changed later, from the foot of any page.
+    // The customer changes the choice later, from the footer of any page.
     await footer(page).getByRole('link', { name: 'configuración de cookies' }).press('Enter');
     const chosen = choice.locator('li input:enabled:checked');
-    await expect(chosen, 'it begins with what holds').toHaveCount(2);
+    await expect(chosen, 'the dialog starts with the current choice').toHaveCount(2);
     for (const box of (await chosen.all()).reverse()) await box.uncheck();
     await choice.getByRole('button', { name: 'Aceptar la selección' }).click();
-    expect(await page.evaluate(held)).toMatchObject({ analyticsOK: false, advertismentOK: false });
+    expect(await page.evaluate(current)).toMatchObject({ analyticsOK: false, advertismentOK: false });
     await page.reload();
     await expect(page.locator('page-calendar')).toBeVisible();
     await expect(notice(page)).toHaveCount(0);

@@ -9,7 +9,7 @@ async function start(page: Page): Promise<void> {
   await expect(page.locator('home-page')).toBeVisible();
 }
 
-/** Opens the slip where it has only its top line on the screen. */
+/** Opens the bet slip on phones, where it is collapsed to its handle. */
 async function showSlip(page: Page): Promise<void> {
   const handle = page.locator('slip-handle button');
   if ((await handle.count()) && (await handle.getAttribute('aria-expanded')) === 'false')
@@ -18,7 +18,10 @@ async function showSlip(page: Page): Promise<void> {
 
 test.beforeEach(({ operator }) => operator.reset({ still: true }));
 
-test('Enter answers what the login has to say, and sends nothing again', async ({ page, operator }) => {
+test('Enter closes the messages of the login, and does not send the form again', async ({
+  page,
+  operator,
+}) => {
   await start(page);
   await page.getByRole('button', { name: 'Entrar' }).first().click();
   await expect(page.getByLabel('Usuario')).toBeFocused();
@@ -42,31 +45,34 @@ test('Enter answers what the login has to say, and sends nothing again', async (
   await expect(heading(page, 'Deportes')).toBeFocused();
 });
 
-test('a bet is placed by keyboard, and heard', async ({ page, operator }) => {
+test('a bet can be placed by keyboard, and its progress is announced to screen readers', async ({
+  page,
+  operator,
+}) => {
   await openSession(page, 'lucia');
   await pickWinners(page, 1);
   await showSlip(page);
-  const news = page.locator('bet-slip').getByRole('status');
-  await expect(news).toBeEmpty();
+  const announcement = page.locator('bet-slip').getByRole('status');
+  await expect(announcement).toBeEmpty();
   const [{ Id }] = (await loadOrderForm(page)).LineItems;
   await operator.patch({ odds: { [Id]: 1.2 } });
-  /** Buttons that take the place of others rest for a moment. */
-  const press = async (name: RegExp, told: RegExp) => {
+  /** Presses Enter until the announcement appears: a button that replaces another one ignores keys for a moment. */
+  const pressEnter = async (name: RegExp, expected: RegExp) => {
     await expect(page.getByRole('button', { name })).toBeFocused();
     await expect(async () => {
-      // The answer to the press before may have come late, and another press would mean something else.
-      if (!told.test((await news.textContent())!)) await page.keyboard.press('Enter');
-      await expect(news).toHaveText(told, { timeout: 1500 });
+      // The announcement may have appeared late, and Enter would then press the next button.
+      if (!expected.test((await announcement.textContent())!)) await page.keyboard.press('Enter');
+      await expect(announcement).toHaveText(expected, { timeout: 1500 });
     }).toPass();
   };
   await page.getByRole('button', { name: /^Realizar/ }).focus();
-  await press(/^Realizar/, /^La cuota ha cambiado: .+ 1,20\.$/);
-  await press(/^Aceptar cuotas/, /^$/);
-  await press(/^Realizar/, /^Tu apuesta ha sido aceptada\.$/);
+  await pressEnter(/^Realizar/, /^La cuota ha cambiado: .+ 1,20\.$/);
+  await pressEnter(/^Aceptar cuotas/, /^$/);
+  await pressEnter(/^Realizar/, /^Tu apuesta ha sido aceptada\.$/);
   await expect(page.locator('ticket-outcome .head.placed')).toBeFocused();
 });
 
-test('the selections can be read where the page is enlarged four times', async ({ page }) => {
+test('the selections can be read at a zoom of 400 %', async ({ page }) => {
   await page.setViewportSize({ width: 360, height: 225 });
   await pickWinners(page, 3);
   await showSlip(page);
@@ -76,7 +82,7 @@ test('the selections can be read where the page is enlarged four times', async (
   }
 });
 
-test('another page begins at its title, and a step back where the customer was', async ({ page }) => {
+test('a new page focuses its title, and back navigation restores the focus', async ({ page }) => {
   await start(page);
   await page
     .getByRole('button', { name: /En directo \+\d+/ })
@@ -90,14 +96,14 @@ test('another page begins at its title, and a step back where the customer was',
   await expect(event).toBeFocused();
 });
 
-test('dialogs are called by their titles', async ({ page }) => {
+test('the title of a dialog is its accessible name', async ({ page }) => {
   await openSession(page, 'lucia');
   await start(page);
   await page.evaluate('void rootComponentRef.component.openDialog("CookiesConsentPage")');
   await expect(page.getByRole('dialog', { name: 'configuración de cookies' })).toBeVisible();
 });
 
-test("Escape closes the customer's menu and his balances", async ({ page }) => {
+test('Escape closes the user menu and the details of the balance', async ({ page }) => {
   await openSession(page, 'lucia');
   await start(page);
   const account = page.getByRole('button', { name: 'Mi cuenta' });

@@ -26,7 +26,7 @@ const football = { Name: 'Fútbol', NodeId: '103843409', SportHandle: 'soccer' }
 const button = (page: Page, within: string, name: string) =>
   page.locator(within).getByRole('button', { name, exact: true });
 
-test('a customer finds a league by its country, bets on it and comes back to the list', async ({ page }) => {
+test('a customer finds a league by its country, selects odds and returns to the list', async ({ page }) => {
   await open(page, 'PaisLigaPage', { item: football });
   await expect(button(page, 'page-sport', 'Liga de Oro')).toBeVisible();
   await button(page, 'page-sport', 'Países').click();
@@ -51,7 +51,10 @@ test('a sport without highlights shows all its countries at once', async ({ page
   await expect(button(page, 'page-sport', 'Países')).toBeHidden();
 });
 
-test('the calendar keeps the events of open leagues up to date, day by day', async ({ page, operator }) => {
+test('the calendar refreshes the events of open leagues, and keeps the chosen day', async ({
+  page,
+  operator,
+}) => {
   await operator.patch({ globals: { HOME_RT: 200 }, features: { ForbiddenSports: 'tennis, beach_soccer' } });
   await open(page, 'TodayPage');
   const calendar = page.locator('page-calendar');
@@ -79,7 +82,10 @@ test('the calendar keeps the events of open leagues up to date, day by day', asy
   await expect(calendar).toContainText('No hay ningún evento de este tipo para el día seleccionado');
 });
 
-test('the calendar shows the day chosen last, however late the others come', async ({ page, operator }) => {
+test('the calendar shows the day that was chosen last, also when the reply for an earlier one arrives later', async ({
+  page,
+  operator,
+}) => {
   await setClocksToNoon(page, operator);
   await open(page, 'TodayPage');
   const calendar = page.locator('page-calendar');
@@ -88,14 +94,14 @@ test('the calendar shows the day chosen last, however late the others come', asy
     await new Promise((late) => setTimeout(late, 700));
     await route.fulfill({ json: [] });
   });
-  // A running request keeps off taps, not the keyboard.
+  // A pending request blocks taps, but not the keyboard.
   await calendar.locator('.day').nth(3).press('Enter');
   await calendar.locator('.day').nth(1).press('Enter');
   await page.waitForTimeout(1000);
   await expect(calendar.locator('sb-dropdown').first()).toBeVisible();
 });
 
-test('what begins soon stands by sport and is asked for again', async ({ page, operator }) => {
+test('events that start soon are grouped by sport and refreshed', async ({ page, operator }) => {
   await operator.patch({ globals: { LIVE_RT: 100 } });
   await open(page, 'UltimoMinutoPage');
   const groups = page.locator('last-minute-page sb-event-list');
@@ -114,7 +120,7 @@ test('a competition shows its main league by category and the others below', asy
   await expect(special.locator('sb-league-events')).toContainText('Marcador exacto');
 });
 
-test('the page of the sponsored club has its matches and its special bets', async ({ page }) => {
+test('the page of the sponsored club shows its matches and special bets', async ({ page }) => {
   await open(page, 'VelmoraPage');
   const lists = page.locator('page-velmora sb-event-list');
   await expect(lists.filter({ hasText: 'Próximos partidos' }).locator('sb-event').first()).toContainText(
@@ -123,24 +129,24 @@ test('the page of the sponsored club has its matches and its special bets', asyn
   await expect(lists.filter({ hasText: 'Vavidevu especiales' }).locator('sb-event').first()).toBeVisible();
 });
 
-test('the highlighted events of a sport stand by league', async ({ page }) => {
+test('the highlighted events of a sport are grouped by league', async ({ page }) => {
   await page.goto('/#/SportEventsPage');
   await expect(page.locator('sport-events-page').getByRole('heading', { level: 2 }).first()).toBeVisible();
 });
 
 const league = { NodeId: '103852954', Name: 'Liga de Oro', SportHandle: 'soccer', CountryCode: 'ES' };
 const cup = { ...league, idLeagues: '103852954-115163653' };
-for (const [name, params, late, shown] of [
+for (const [name, params, slowPath, shown] of [
   ['EventoPage', { league }, 'home/GetCategoriesByLeague', 'event-page sb-event'],
   ['EventoSpecialPage', { item: cup }, 'home/GetCategoriesByLeague', 'page-evento-special sb-event'],
   ['TodayPage', {}, 'home/gethighlights', 'page-calendar calendar-league'],
   ['VelmoraPage', {}, 'home/FreeTextSearch', 'page-velmora sb-event'],
 ] as const)
-  test(`${name} moves nothing that it shows when ${late} answers late`, async ({ page, operator }) => {
+  test(`${name} has no layout shift when ${slowPath} replies late`, async ({ page, operator }) => {
     await setClocksToNoon(page, operator);
     await page.goto('/');
     await page.locator('home-page').waitFor();
-    await operator.script({ path: late, delay: 1500, keepEffect: true, times: 9 });
+    await operator.script({ path: slowPath, delay: 1500, keepEffect: true, times: 9 });
     await page.evaluate(() => {
       const moved: string[] = [];
       Object.assign(globalThis, { moved });
@@ -149,7 +155,7 @@ for (const [name, params, late, shown] of [
           moved.push(...sources.map(({ node }) => node?.outerHTML?.slice(0, 80) ?? 'a text'));
       }).observe({ type: 'layout-shift' });
     });
-    const answered = page.waitForResponse((response) => response.url().includes(late));
+    const answered = page.waitForResponse((response) => response.url().includes(slowPath));
     await show(page, name, params);
     await answered;
     await expect(page.locator(shown).first()).toBeVisible();

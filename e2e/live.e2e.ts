@@ -2,22 +2,23 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import type { Operator } from './fixtures.ts';
 
-const chosen = (page: Page, inside: string) => page.locator(`${inside} [aria-pressed=true]:not(sb-button *)`);
+const selected = (page: Page, inside: string) =>
+  page.locator(`${inside} [aria-pressed=true]:not(sb-button *)`);
 
-/** Waits until the server has been asked some more times. */
-async function polls(operator: Operator, path: string, more = 3): Promise<void> {
-  const asked = async () => (await operator.requests(path)).length;
-  const before = await asked();
-  await expect.poll(asked).toBeGreaterThanOrEqual(before + more);
+/** Waits until the server has received at least `more` further requests. */
+async function waitForPolls(operator: Operator, path: string, more = 3): Promise<void> {
+  const countRequests = async () => (await operator.requests(path)).length;
+  const before = await countRequests();
+  await expect.poll(countRequests).toBeGreaterThanOrEqual(before + more);
 }
 
-/** At this hour the matches have their odds open. */
+/** At this time of day the matches accept bets. */
 test.beforeEach(async ({ operator }) => {
   await operator.reset({ now: '2027-03-10T18:00:00Z' });
   await operator.patch({ globals: { LIVE_RT: 100 } });
 });
 
-test('what the customer has chosen in the live overview outlives its refreshes', async ({
+test('filters, selected odds and folded leagues of the live overview survive its refreshes', async ({
   page,
   operator,
 }) => {
@@ -25,7 +26,7 @@ test('what the customer has chosen in the live overview outlives its refreshes',
   const overview = page.locator('page-live');
   const leagues = overview.locator('sb-dropdown');
   await overview.getByRole('button', { name: 'Tenis', exact: true }).click();
-  await expect(chosen(page, 'page-live')).toHaveText([/Tenis/, /Todos/]);
+  await expect(selected(page, 'page-live')).toHaveText([/Tenis/, /Todos/]);
   await expect(leagues.first()).toBeVisible();
   const all = await leagues.count();
   await overview.getByRole('button', { name: 'España' }).click();
@@ -36,25 +37,28 @@ test('what the customer has chosen in the live overview outlives its refreshes',
   const league = leagues.first().getByRole('button').first();
   await league.click();
 
-  await polls(operator, 'GetLiveEventsBySportHandle');
-  await expect(chosen(page, 'page-live')).toHaveText([/Tenis/, /España/]);
+  await waitForPolls(operator, 'GetLiveEventsBySportHandle');
+  await expect(selected(page, 'page-live')).toHaveText([/Tenis/, /España/]);
   await expect(league).toHaveAttribute('aria-expanded', 'false');
   await league.click();
   await expect(odd).toHaveAttribute('aria-pressed', 'true');
 });
 
-const deadEnds = [
+const emptyPages = [
   {
-    what: 'the overview when nothing is in play',
+    what: 'the live overview without matches',
     address: 'DirectosPage',
     path: 'GetLiveEventsBySportHandle',
   },
-  { what: 'a match that nobody knows', address: 'NowLiveDetailPage?NodeId=7', path: 'GetGamesLive' },
-  { what: 'a race that nobody knows', address: 'HorsesMarketPage?NodeId=7', path: 'GetCompleteRace' },
+  { what: 'an unknown match', address: 'NowLiveDetailPage?NodeId=7', path: 'GetGamesLive' },
+  { what: 'an unknown race', address: 'HorsesMarketPage?NodeId=7', path: 'GetCompleteRace' },
 ];
 
-for (const { what, address, path } of deadEnds) {
-  test(`${what} says so and leads home, and no step back leads there again`, async ({ page, operator }) => {
+for (const { what, address, path } of emptyPages) {
+  test(`${what} shows a message and opens the home page, and back navigation skips it`, async ({
+    page,
+    operator,
+  }) => {
     await operator.script({ path, text: path.endsWith('Handle') ? '[]' : '', times: 50 });
     await page.goto('/#/HelpPage');
     await expect(page.locator('loading-page')).toHaveCount(0);
@@ -66,7 +70,10 @@ for (const { what, address, path } of deadEnds) {
   });
 }
 
-test('chip, folded market and slip outlive the refreshes of a running match', async ({ page, operator }) => {
+test('the filter, folded markets and selected odds of a live match survive its refreshes', async ({
+  page,
+  operator,
+}) => {
   await page.goto('/#/DirectosPage');
   await page.locator('page-live sb-event').nth(1).getByRole('button').first().click();
   const match = page.locator('page-live-market');
@@ -78,20 +85,20 @@ test('chip, folded market and slip outlive the refreshes of a running match', as
   const title = markets.first().getByRole('button').first();
   await title.click();
 
-  await polls(operator, 'GetGamesLive');
-  await expect(chosen(page, 'page-live-market sb-filter')).toHaveText('Totales');
+  await waitForPolls(operator, 'GetGamesLive');
+  await expect(selected(page, 'page-live-market sb-filter')).toHaveText('Totales');
   await expect(title).toHaveAttribute('aria-expanded', 'false');
   await title.click();
   await expect(odd).toHaveAttribute('aria-pressed', 'true');
 
-  // It ends before his eyes.
+  // The match ends while the page is open.
   await operator.script({ path: 'GetGamesLive', text: '', times: 1000 });
   await expect(markets.locator('sb-button button:enabled')).toHaveCount(0);
   await match.getByRole('button', { name: 'Volver' }).click();
   await expect(page.locator('page-live sb-event').first()).toBeVisible();
 });
 
-test('who opens a match that is over is led back', async ({ page, operator }) => {
+test('a match that is over shows a message and returns to the list', async ({ page, operator }) => {
   await operator.script({ path: 'GetGamesLive', text: '', times: 1000 });
   await page.goto('/#/DirectosPage');
   await page.locator('page-live sb-event').first().getByRole('button').first().click();

@@ -10,62 +10,62 @@ async function startWithLogin(page: Page, username: string): Promise<void> {
   await logIn(page, username);
 }
 
-/** Every login that reaches the application asks the server this once. */
+/** Expects so many completed logins: the application sends this request once after each. */
 async function expectLogins(operator: Operator, count: number): Promise<void> {
   await expect.poll(async () => (await operator.requests('/home/index')).length).toBe(count);
 }
 
-/** What customers in each state answer, dialog by dialog, until they are logged in. */
-const ways = [
-  { user: 'Lucia', who: 'any customer', licence: 'nacional', answers: ['Bienvenido: OK'] },
-  { user: 'lucia', who: 'a Mexican customer', licence: 'mexico', answers: [] },
+/** The dialogs after the login of each kind of customer, in their order, as "title: button to click" or "button". */
+const customers = [
+  { user: 'Lucia', kind: 'any customer', licence: 'nacional', answers: ['Bienvenido: OK'] },
+  { user: 'lucia', kind: 'a Mexican customer', licence: 'mexico', answers: [] },
   {
     user: 'nuria',
-    who: 'a customer who reads the new terms',
+    kind: 'a customer who accepts new terms',
     licence: 'nacional',
     answers: ['LEIDO Y ACEPTO', 'Bienvenido: OK'],
   },
   {
     user: 'nuria',
-    who: 'a customer with new terms abroad',
+    kind: 'a Colombian customer with new terms',
     licence: 'colombia',
     answers: ['Importante: Confirmar', 'Bienvenido: OK'],
   },
   {
     user: 'pablo',
-    who: 'a customer with a new privacy policy',
+    kind: 'a customer with a new privacy policy',
     licence: 'nacional',
     answers: ['Importante: Confirmar', 'Bienvenido: OK'],
   },
   {
     user: 'irene',
-    who: 'a customer back from a self-exclusion',
+    kind: 'a customer back from a self-exclusion',
     licence: 'colombia',
     answers: ['Importante: NO', 'Bienvenido: OK'],
   },
   {
     user: 'sergio',
-    who: 'a customer with limits to confirm',
+    kind: 'a customer with limits to confirm',
     licence: 'colombia',
     answers: ['Importante: Sí, deseo confirmarlo', 'Bienvenido: OK'],
   },
   {
     user: 'elena',
-    who: 'a customer with an old password',
+    kind: 'a customer with an old password',
     licence: 'nacional',
     answers: ['Bienvenido: OK', ': OK'],
   },
   {
     user: 'elena',
-    who: 'a customer with an old password, at the login services',
+    kind: 'a customer with an old password, with the new login services',
     licence: 'nacional',
     features: { NewLoginServices: 'true' },
     answers: ['Bienvenido: OK', ': OK'],
   },
 ];
 
-for (const { user, who, licence, answers, features = {} } of ways) {
-  test(`the application hears once of the login of ${who}`, async ({ page, operator, isMobile }) => {
+for (const { user, kind, licence, answers, features = {} } of customers) {
+  test(`the login of ${kind} is completed once`, async ({ page, operator, isMobile }) => {
     test.skip(!isMobile, 'the same on desktops');
     await operator.reset({ licence });
     await operator.patch({ features });
@@ -88,7 +88,7 @@ test.describe('an account of the Madrid licence', () => {
     await operator.patch({ features: { MadridMigrationEnabled: 'true' } });
   });
 
-  test('moves to the national licence once the customer has given what is missing', async ({
+  test('moves to the national licence after the customer has entered the missing data', async ({
     page,
     operator,
   }) => {
@@ -106,7 +106,7 @@ test.describe('an account of the Madrid licence', () => {
     ]);
     await expect(page.locator('document-number-modal')).toBeHidden();
 
-    // It stays there, though the site is that of Madrid: nobody could pay in otherwise.
+    // The account keeps the national licence on the site of Madrid, since it needs that for deposits.
     const method = page.getByRole('button', { name: 'Bizum' });
     await page.goto('/#/CashierPage');
     await expect(method).toBeVisible();
@@ -114,7 +114,7 @@ test.describe('an account of the Madrid licence', () => {
     await expect(method).toBeVisible();
   });
 
-  test('is logged in as it is when nothing can be moved, and reads what to do about that in the cashier', async ({
+  test('is logged in unchanged when it cannot be moved, and the cashier says what to do', async ({
     page,
     operator,
   }) => {
@@ -130,7 +130,7 @@ test.describe('an account of the Madrid licence', () => {
   });
 });
 
-test('a blocked customer asks for a new password in the same dialog', async ({ page, operator }) => {
+test('a blocked customer can request a new password in the same dialog', async ({ page, operator }) => {
   await startWithLogin(page, 'bruno');
   await expect(page.getByText('Tu cuenta está bloqueada')).toBeVisible();
   await page.getByRole('button', { name: 'Recupérala' }).click();
@@ -150,12 +150,10 @@ test('a blocked customer asks for a new password in the same dialog', async ({ p
   ]);
 });
 
-test.describe('where a login leads', () => {
+test.describe('after a login', () => {
   const enter = (page: Page) => page.locator('home-page').getByRole('button', { name: 'Entrar' });
 
-  test('to what the customer has wanted, also from a page that is shown anew to customers', async ({
-    page,
-  }) => {
+  test('the requested page opens, also from a page that is recreated after the login', async ({ page }) => {
     await page.goto('/#/TolvanMillionPage');
     await expect(page.locator('promotion-site-page')).toBeVisible();
     await page.locator('user-menu').getByText('Mis apuestas').dispatchEvent('click');
@@ -170,7 +168,9 @@ test.describe('where a login leads', () => {
     ['a private page', 'PersonalInfoPage'],
     ['a link', 'HomePage?afterloginurl=PersonalInfoPage'],
   ]) {
-    test(`to what ${what} has named, unless the customer closes the login`, async ({ page }) => {
+    test(`the page that ${what} requires opens, unless the customer has closed the login`, async ({
+      page,
+    }) => {
       await page.goto(`/#/${link}`);
       const dialog = page.locator('login-page');
       if (what === 'a link') await enter(page).click();
@@ -196,7 +196,7 @@ test.describe('where a login leads', () => {
 });
 
 for (const keepEffect of [false, true]) {
-  test(`a login without an answer blames nobody, and ${keepEffect ? 'leaves no session unseen' : 'works the next time'}`, async ({
+  test(`a login without a valid reply shows a general error, and ${keepEffect ? 'the session that it has opened is found' : 'can be repeated'}`, async ({
     page,
     operator,
   }) => {
@@ -213,7 +213,7 @@ for (const keepEffect of [false, true]) {
   });
 }
 
-test('a login that the server answers with 401 is refused, once', async ({ page, operator }) => {
+test('the status 401 refuses a login with one message', async ({ page, operator }) => {
   await operator.script({ path: 'loginjson', status: 401 });
   await startWithLogin(page, 'lucia');
   await expect(page.getByRole('alertdialog')).toContainText('Comprueba tus datos');
@@ -223,7 +223,7 @@ test('a login that the server answers with 401 is refused, once', async ({ page,
   await closeWelcome(page);
 });
 
-test('a refused customer reads why, and can try again', async ({ page, operator }) => {
+test('a refused login shows the reason, and can be repeated', async ({ page, operator }) => {
   await startWithLogin(page, 'hugo');
   await expect(page.getByText('autoexcluida')).toBeVisible();
   await page.getByRole('button', { name: 'OK', exact: true }).click();

@@ -9,7 +9,10 @@ async function startLoggedIn(page: Page): Promise<void> {
   await closeWelcome(page);
 }
 
-test('the sports menu leads to a sport, without those that a flag hides', async ({ page, operator }) => {
+test('the sports menu opens a sport, and hides those that a feature flag excludes', async ({
+  page,
+  operator,
+}) => {
   await operator.patch({ features: { ForbiddenSports: 'tennis,golf' } });
   await page.goto('/');
   if (isPhone(page)) await page.getByLabel('Menú').click();
@@ -23,7 +26,7 @@ test('the sports menu leads to a sport, without those that a flag hides', async 
   expect(await operator.requests('GetCountries'), 'one page for a double tap').toHaveLength(1);
 });
 
-test('free bets are counted in the menu and told once', async ({ page, operator }) => {
+test('free bets are counted in the menu and announced once', async ({ page, operator }) => {
   const voucher = (Amount: number, IsTerminalVoucher = false) => ({ Amount, IsTerminalVoucher });
   await operator.script({
     path: 'orderform/GetUserActiveVouchers',
@@ -63,7 +66,7 @@ test('a language that cannot be loaded can be tried again', async ({ page, opera
   await expect(page.locator('home-page').getByRole('button', { name: 'Log in' })).toBeVisible();
 });
 
-test('a result that is picked beside the open user menu shows in the slip', async ({ page }) => {
+test('odds that are selected beside the open user menu show in the bet slip', async ({ page }) => {
   test.skip(isPhone(page), 'An open menu covers the odds there.');
   await startLoggedIn(page);
   await page.getByLabel('Mi cuenta').click();
@@ -79,7 +82,7 @@ test('the top bar marks the lobby that is open', async ({ page }) => {
   const sections = page.locator('.ion-page:not(.ion-page-hidden) tolvan-navbar nav');
   for (const name of ['Casino', 'Slots']) {
     await sections.getByRole('button', { name }).click();
-    // Both pages stand there while one gives way to the other.
+    // Both pages are in the DOM during the transition.
     await expect(sections.locator('[aria-current]')).toHaveText([name]);
   }
 });

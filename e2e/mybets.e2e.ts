@@ -4,7 +4,7 @@ import { expect, solveCaptcha, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 const bets = (page: Page) => page.locator('my-bet-ticket');
-/** The one on top: another may still be on its way out. */
+/** The topmost dialog: another one may still be closing. */
 const dialog = (page: Page) => page.getByRole('alertdialog').last();
 const balance = (page: Page) => page.evaluate('rootComponentRef.component.globalVars.user.balance');
 
@@ -20,8 +20,8 @@ async function betsOf(operator: Operator, username: string): Promise<readonly Be
   return customers.find((customer) => customer.username === username)!.bets;
 }
 
-/** Opens the customer's latest bet and presses its cash-out button. At this hour its matches have their odds open. */
-async function askForCashOut(page: Page, operator: Operator): Promise<void> {
+/** Opens the customer's latest bet and clicks its cash-out button, at a time of day when its matches accept bets. */
+async function openCashOut(page: Page, operator: Operator): Promise<void> {
   await operator.reset({ still: true, now: '2027-03-10T18:00:00Z' });
   await openSession(page, 'lucia');
   await page.goto('/#/misApuestasPage');
@@ -34,11 +34,11 @@ async function askForCashOut(page: Page, operator: Operator): Promise<void> {
 
 test.beforeEach(({ operator }) => operator.reset({ still: true }));
 
-test('a bet that has risen since its card was opened is cashed out for what it is worth now', async ({
+test('a cash-out uses the current value of the bet, also when it has risen since the bet was opened', async ({
   page,
   operator,
 }) => {
-  await askForCashOut(page, operator);
+  await openCashOut(page, operator);
   const first = await dialog(page).textContent();
   await dialog(page).getByRole('button', { name: 'Cancelar' }).click();
   const open = (await betsOf(operator, 'lucia')).findLast(({ state, shop }) => state === 'open' && !shop)!;
@@ -54,7 +54,7 @@ test('a bet that has risen since its card was opened is cashed out for what it i
 });
 
 test('an open bet is cashed out for the amount on its button', async ({ page, operator }) => {
-  await askForCashOut(page, operator);
+  await openCashOut(page, operator);
   await expect(page.getByRole('alertdialog')).toHaveCount(1);
   await dialog(page).getByRole('button', { name: 'Aceptar' }).dblclick();
   await expect(dialog(page)).toContainText('tu apuesta está cerrada');
@@ -66,8 +66,8 @@ test('an open bet is cashed out for the amount on its button', async ({ page, op
   expect(await balance(page)).toBeCloseTo(250 + Number(query.amount) / 100, 2);
 });
 
-test('a refused cash-out says why, and shows what the bet is worth now', async ({ page, operator }) => {
-  await askForCashOut(page, operator);
+test('a refused cash-out shows the reason and the current value of the bet', async ({ page, operator }) => {
+  await openCashOut(page, operator);
   const open = (await betsOf(operator, 'lucia')).findLast(({ state, shop }) => state === 'open' && !shop)!;
   await operator.patch({ odds: { [open.legs[0].id]: 50 } });
   const button = bets(page)
@@ -83,11 +83,11 @@ test('a refused cash-out says why, and shows what the bet is worth now', async (
 
 const alreadyPaid = { success: false, status: 'Esta apuesta ya se ha cobrado', statuscode: 4 };
 for (const [what, answer] of [
-  ['whose answer is lost', { status: 500 }],
+  ['whose reply is lost', { status: 500 }],
   ['that the browser has sent twice', { json: alreadyPaid }],
 ] as const)
-  test(`a cash-out ${what} is told as it went`, async ({ page, operator }) => {
-    await askForCashOut(page, operator);
+  test(`a cash-out ${what} is shown as successful`, async ({ page, operator }) => {
+    await openCashOut(page, operator);
     await operator.script({ path: 'payoutbetticket', keepEffect: true, ...answer });
     await dialog(page).getByRole('button', { name: 'Aceptar' }).click();
     await expect(dialog(page)).toContainText('tu apuesta está cerrada');
@@ -96,7 +96,7 @@ for (const [what, answer] of [
     await expect(page).toHaveURL(/misApuestasPage$/);
   });
 
-test('a bet placed in another tab appears by itself', async ({ page }) => {
+test('a bet placed in another tab appears without a reload', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/misApuestasPage');
   await expect(bets(page)).not.toHaveCount(0);
@@ -110,7 +110,7 @@ test('a bet placed in another tab appears by itself', async ({ page }) => {
   await expect(bets(page)).toHaveCount(count + 1);
 });
 
-test('the bets are shown by state and period', async ({ page }) => {
+test('the bets can be filtered by state and period', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/misApuestasPage');
   await page.getByLabel('Periodo').selectOption('Últimos 7 días');
@@ -126,7 +126,7 @@ test('the bets are shown by state and period', async ({ page }) => {
   await expect(page.getByText('No hay apuestas')).toBeVisible();
 });
 
-test('whoever holds a paper ticket gets its prize into his balance, once', async ({ page, operator }) => {
+test('the prize of a paper ticket can be paid into the balance once', async ({ page, operator }) => {
   const owned = await betsOf(operator, 'lucia');
   const { ticket } = owned.find(({ shop }) => shop)!;
   const won = owned.map((bet) => (bet.ticket === ticket ? { ...bet, state: 'won', paid: 20 } : bet));
@@ -174,11 +174,11 @@ test('a code from the terminal of a shop starts a session there', async ({ page 
   await expect(page.getByText('Disfrute de la experiencia')).toBeVisible();
 });
 
-test('a step back says no to the question about a cash-out, and leaves the bets in front', async ({
+test('back navigation cancels the confirmation of a cash-out, and the page stays open', async ({
   page,
   operator,
 }) => {
-  await askForCashOut(page, operator);
+  await openCashOut(page, operator);
   await expect(dialog(page)).toContainText('cerrar');
   await page.goBack();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
@@ -187,7 +187,10 @@ test('a step back says no to the question about a cash-out, and leaves the bets 
   expect(await operator.requests('payoutbetticket')).toEqual([]);
 });
 
-test('who has gone elsewhere is not led to the ticket that he has asked for', async ({ page, operator }) => {
+test('a ticket that loads late does not open after the customer has left the page', async ({
+  page,
+  operator,
+}) => {
   const { ticket } = (await betsOf(operator, 'lucia')).find(({ shop }) => shop)!;
   await page.goto('/#/CheckTicketPage');
   await page.getByLabel('Número de boleto').fill(ticket);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { closeWelcome, logIn } from './log-in.ts';
 import { expect, test } from './native-shell.ts';
 
-const pressLogin = (page: Page) => page.locator('home-page').getByRole('button', { name: 'Entrar' }).click();
+const clickLogin = (page: Page) => page.locator('home-page').getByRole('button', { name: 'Entrar' }).click();
 
 async function openBets(page: Page): Promise<void> {
   await page.getByLabel('Mi cuenta').click();
@@ -11,15 +11,15 @@ async function openBets(page: Page): Promise<void> {
 }
 
 test.describe('the shell with plugins', () => {
-  test('is known although it is late, and keeps the session of who has logged in', async ({
+  test('is detected although it starts late, and stores the credentials of a new login', async ({
     page,
     phone,
     operator,
   }) => {
     phone.storeCredentials('carla');
-    phone.handlers['readSecret'] = () => Promise.reject(new Error('the phone knows other fingers now'));
+    phone.handlers['readSecret'] = () => Promise.reject(new Error('the fingerprints have changed'));
     await phone.start();
-    await pressLogin(page);
+    await clickLogin(page);
     await logIn(page);
     await closeWelcome(page);
     await openBets(page);
@@ -28,14 +28,14 @@ test.describe('the shell with plugins', () => {
     expect(phone.keychain.get('cordovaTouchKey')).toBe('{"username":"lucia","password":"demo1234"}');
   });
 
-  test('shows that the servers are out of reach', async ({ page, phone, operator }) => {
+  test('shows an error when the servers cannot be reached', async ({ page, phone, operator }) => {
     await operator.script({ path: 'home/getFeatures', times: 9, status: 500 });
     await phone.start();
     await expect(page.getByRole('alertdialog')).toContainText('Net error');
     expect(phone.callsOf('hideSplashScreen')).toHaveLength(1);
   });
 
-  test('stays on the page that opens it, and plays what was pressed before a login by fingerprint', async ({
+  test('stays on its first page, and opens the clicked game after a login by fingerprint', async ({
     page,
     phone,
   }) => {
@@ -48,14 +48,14 @@ test.describe('the shell with plugins', () => {
     await expect(page.frameLocator('slotsgame-page iframe').getByRole('heading')).toHaveText('Bacará');
   });
 
-  test('keeps only a password that the server knows, and logs in with it at the next start', async ({
+  test('stores a password only after a successful login, and logs in with it at the next start', async ({
     page,
     phone,
     operator,
   }) => {
     await operator.script({ path: '/loginjson', json: { success: false, status: 'ko', errorCode: 705 } });
     await phone.start();
-    await pressLogin(page);
+    await clickLogin(page);
     await logIn(page, 'Elena');
     await page.getByRole('button', { name: 'OK', exact: true }).click();
     expect(phone.keychain).toEqual(new Map());
@@ -70,7 +70,7 @@ test.describe('the shell with plugins', () => {
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
   });
 
-  test('forgets a fingerprint only when it is refused, and says why above the dialog that loads late', async ({
+  test('deletes the stored credentials only when the server refuses them, and shows the reason above the login', async ({
     page,
     phone,
     operator,
@@ -79,16 +79,16 @@ test.describe('the shell with plugins', () => {
     await operator.script({ path: '/loginjson', status: 502, json: {} });
     await operator.script({ path: '/loginjson', json: { success: false, status: 'ko', errorCode: 705 } });
     await phone.start();
-    await pressLogin(page);
+    await clickLogin(page);
     await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
     expect(phone.keychain.size).toBe(1);
-    await pressLogin(page);
+    await clickLogin(page);
     await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
     await expect(page.locator('login-page')).toBeVisible();
     expect(phone.keychain).toEqual(new Map());
   });
 
-  test('opens what the notification names that has opened it, without another login', async ({
+  test('opens the page of the notification that has started it, without another login', async ({
     page,
     phone,
     operator,
@@ -102,7 +102,7 @@ test.describe('the shell with plugins', () => {
     await expect(page.locator('login-page')).toHaveCount(0);
   });
 
-  test('asks who is at work before it opens what a notification names', async ({ page, phone }) => {
+  test('asks the customer before it opens the page of a notification', async ({ page, phone }) => {
     await phone.start();
     await expect.poll(() => phone.callsOf('register')).toMatchObject([['register', { appKey: 'key' }]]);
     await phone.call('onPushOpened', {
@@ -114,7 +114,7 @@ test.describe('the shell with plugins', () => {
     await expect(page).toHaveURL(/#\/TodayPage$/);
   });
 
-  test('shows that a payment has come from the page of a provider, and is not updated in the middle of it', async ({
+  test('shows the new balance after a payment in another window, and is not updated before the cashier is closed', async ({
     page,
     phone,
   }) => {
@@ -138,7 +138,7 @@ test.describe('the shell with plugins', () => {
     await expect.poll(() => phone.callsOf('installUpdate')).toHaveLength(1);
   });
 
-  test('tells why a provider has refused a payment', async ({ page, phone }) => {
+  test('shows why a provider has refused a payment', async ({ page, phone }) => {
     await phone.openSession('lucia');
     await phone.start('#/CashierPage');
     await page.getByRole('button', { name: 'Neteller' }).click();
@@ -152,7 +152,7 @@ test.describe('the shell with plugins', () => {
     await expect(provider.locator('page-cashier-documents')).toBeVisible();
   });
 
-  test('keeps its start screen until the update that has waited is installed', async ({ page, phone }) => {
+  test('keeps its splash screen until a pending update is installed', async ({ page, phone }) => {
     await page.addInitScript(`localStorage.setItem('updateAvailable', '1')`);
     const { promise, resolve } = Promise.withResolvers<void>();
     phone.handlers['installUpdate'] = () => promise;
@@ -164,7 +164,7 @@ test.describe('the shell with plugins', () => {
     await expect.poll(() => phone.callsOf('hideSplashScreen')).not.toEqual([]);
   });
 
-  test('reaches the gateway of a Colombian deposit', async ({ page, phone, operator }) => {
+  test('opens the gateway of a Colombian deposit', async ({ page, phone, operator }) => {
     await operator.reset({ licence: 'colombia' });
     phone.settings.LICENSE_TYPE = 21;
     await phone.openSession('lucia');
@@ -179,7 +179,7 @@ test.describe('the shell with plugins', () => {
 test.describe('the older shell for Android', () => {
   test.use({ shell: 'android' });
 
-  test('is asked for a fingerprint; without one the customer logs in by hand, and stays so', async ({
+  test('is asked for a fingerprint; a customer without one logs in by password, and stays logged in', async ({
     page,
     phone,
     operator,
@@ -187,7 +187,7 @@ test.describe('the older shell for Android', () => {
     await operator.patch({ features: { IosTouchIdEnabled: 'true' } });
     phone.handlers['checkTouchId'] = () => phone.call('androidExtAccessLoginFromTouchIdn', 'False');
     await phone.start();
-    await pressLogin(page);
+    await clickLogin(page);
     await logIn(page);
     await closeWelcome(page);
     await phone.call('androidExtDoLoginFromTouchId', 'carla', 'demo1234');
@@ -203,7 +203,7 @@ test.describe('the older shell for Android', () => {
     await expect(page.getByLabel('Número de boleto')).toHaveValue('100000000004');
   });
 
-  test('notes where the licence does not hold', async ({ page, phone, operator }) => {
+  test('stores that the country of the customer is not available', async ({ page, phone, operator }) => {
     await operator.script({ path: 'home/GetForbiddenCountry', json: 'FR' });
     await phone.start();
     await expect(page.locator('home-page')).toBeVisible();

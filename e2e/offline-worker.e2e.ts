@@ -5,12 +5,12 @@ import { expect, test } from './fixtures.ts';
 
 const worker = '/offline-worker.js';
 
-/** Registers the worker as the push kit does, and opens the page again under its control. */
+/** Registers the worker as the push SDK does, and reloads the page under its control. */
 async function openWithWorker(page: Page, address = worker): Promise<void> {
   await page.goto('/');
   await expect(page.locator('home-page')).toBeVisible();
   const workers = () => page.evaluate(async () => (await navigator.serviceWorker.getRegistrations()).length);
-  await expect.poll(workers, 'the page ends the workers of earlier starts').toBe(0);
+  await expect.poll(workers, 'the page unregisters the workers of earlier starts').toBe(0);
   await page.evaluate(async (script) => {
     await navigator.serviceWorker.register(script);
     await navigator.serviceWorker.ready;
@@ -22,7 +22,7 @@ async function openWithWorker(page: Page, address = worker): Promise<void> {
 
 const caches = (page: Page) => page.evaluate(() => globalThis.caches.keys());
 
-test('the worker keeps files, but neither pages nor answers of the servers', async ({ page, operator }) => {
+test('the worker caches files, but neither pages nor replies of the servers', async ({ page, operator }) => {
   await openWithWorker(page);
   await operator.script({ path: '/missing.png', status: 404, times: 2 });
   for (const [path, requests] of [
@@ -36,7 +36,7 @@ test('the worker keeps files, but neither pages nor answers of the servers', asy
     const address = `${path}?asked=here`;
     for (let i = 0; i < 2; i++) {
       await page.evaluate(async (from) => void (await (await fetch(from)).text()), address);
-      await page.waitForTimeout(50); // What is kept is written beside the answer.
+      await page.waitForTimeout(50); // The worker may reply before it has written the cache.
     }
     const asked = (await operator.requests(path)).filter(({ query }) => query.asked);
     expect(asked, path).toHaveLength(requests);
@@ -46,7 +46,10 @@ test('the worker keeps files, but neither pages nor answers of the servers', asy
   await expect(page).toHaveTitle('New');
 });
 
-test('a page in place of a script is neither kept nor, once kept, answered', async ({ page, operator }) => {
+test('an HTML page in place of a script is not cached, and not used from an old cache', async ({
+  page,
+  operator,
+}) => {
   await openWithWorker(page);
   const path = '/assets/sportradar/js/script.js';
   const text = (address = path) =>
@@ -55,19 +58,16 @@ test('a page in place of a script is neither kept nor, once kept, answered', asy
   expect(await text()).toBe('<html ');
   expect(await text()).not.toBe('<html ');
 
-  const kept = `${path}?kept=before`;
+  const cached = `${path}?cached=before`;
   await page.evaluate(async (address) => {
     const cache = await globalThis.caches.open('read-through-cache-v1');
     await cache.put(address, new Response('<html>', { headers: { 'content-type': 'text/html' } }));
-  }, kept);
-  for (let i = 0; i < 3; i++) expect(await text(kept)).not.toBe('<html>');
-  expect((await operator.requests(path)).filter(({ query }) => query.kept)).toHaveLength(1);
+  }, cached);
+  for (let i = 0; i < 3; i++) expect(await text(cached)).not.toBe('<html>');
+  expect((await operator.requests(path)).filter(({ query }) => query.cached)).toHaveLength(1);
 });
 
-test('the next version of the worker throws away what the one before has kept', async ({
-  page,
-  operator,
-}) => {
+test('a new version of the worker deletes the cache of the old one', async ({ page, operator }) => {
   await openWithWorker(page);
   expect(await caches(page)).toEqual(['read-through-cache-v1']);
   const script = readFileSync(join(import.meta.dirname, '../dist/app', worker), 'utf8');
@@ -83,17 +83,17 @@ test('the next version of the worker throws away what the one before has kept', 
   await expect.poll(() => caches(page)).toEqual(['read-through-cache-v2']);
 });
 
-test('the worker loads the push kit from its own place only', async ({ page, operator }) => {
+test('the worker loads the push SDK from its configured origin only', async ({ page, operator }) => {
   await operator.patch({ globals: { PUSH_KIT_ORIGIN: operator.url } });
-  const stranger = operator.url.replace('127.0.0.1', 'localhost');
+  const otherOrigin = operator.url.replace('127.0.0.1', 'localhost');
   await operator.script({
     path: 'kit.js',
     text: '',
     headers: { 'content-type': 'text/javascript' },
     times: 2,
   });
-  for (const kit of [`${stranger}/their-kit.js`, `${operator.url}/our-kit.js`]) {
-    await openWithWorker(page, `${worker}?ref=${encodeURIComponent(kit)}`);
+  for (const sdk of [`${otherOrigin}/their-kit.js`, `${operator.url}/our-kit.js`]) {
+    await openWithWorker(page, `${worker}?ref=${encodeURIComponent(sdk)}`);
   }
   expect((await operator.requests('kit.js')).map(({ path }) => path)).toEqual(['/our-kit.js']);
 });

@@ -4,10 +4,7 @@ import { expect, solveCaptcha, waitForFrame, openSession, test } from './fixture
 const dialog = (page: Page) => page.getByRole('alertdialog').last();
 const balance = (page: Page) => page.evaluate('rootComponentRef.component.globalVars.user.balance');
 
-test('a customer cancels his withdrawal, deposits by card, and reads that it went well', async ({
-  page,
-  operator,
-}) => {
+test('a customer cancels a withdrawal, deposits by card, and sees the result', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await page.request.get('/TransactionApi/Payments/CreateOnlinePayment?amount=40&incumbent=Lucia&account=1');
   await page.goto('/#/DepositOnlinePage');
@@ -41,7 +38,7 @@ test('a customer cancels his withdrawal, deposits by card, and reads that it wen
   await expect(page.locator('home-page')).toBeVisible();
 });
 
-test('after a failure the customer pays in another way', async ({ page }) => {
+test('after a failed deposit the customer uses another method', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/DepositOnlinePage?name=skrill');
   await page.getByRole('button', { name: 'Continuar' }).click();
@@ -63,7 +60,7 @@ test('after a failure the customer pays in another way', async ({ page }) => {
   await expect.poll(() => balance(page)).toBe(450);
 });
 
-test('whoever steps back from the provider finds the ways to deposit, or the page before', async ({
+test('back navigation from the provider opens the deposit methods, or on desktops the page before', async ({
   page,
   isMobile,
 }) => {
@@ -76,42 +73,39 @@ test('whoever steps back from the provider finds the ways to deposit, or the pag
   await expect(page.locator('deposit-online-paysafe-page')).toHaveCount(0);
 });
 
-test('a late answer leads nobody away from where he has gone', async ({ page, operator }) => {
+test('a late reply opens nothing after the customer has left the page', async ({ page, operator }) => {
   await operator.reset({ licence: 'mexico' });
   await openSession(page, 'lucia');
   await page.goto('/');
-  for (const [address, button, path, late] of [
+  for (const [address, button, path, target] of [
     ['DepositHistoryPage', 'Ver nota de venta', /DepositDrawInformation/, 'receipt-page'],
     ['DepositOnlinePage?name=paysafe', 'Continuar', /GetPaySafeCard/, 'deposit-online-paysafe-page'],
   ] as const) {
     await expect(page.locator('home-page')).toBeVisible();
-    const gone = Promise.withResolvers<void>();
-    await page.route(path, (route) => gone.promise.then(() => route.continue()));
+    const left = Promise.withResolvers<void>();
+    await page.route(path, (route) => left.promise.then(() => route.continue()));
     await page.goto(`/#/${address}`);
-    const pressed = page.getByRole('button', { name: button });
-    const [request] = await Promise.all([page.waitForRequest(path), pressed.click()]);
+    const opener = page.getByRole('button', { name: button });
+    const [request] = await Promise.all([page.waitForRequest(path), opener.click()]);
     await page.goBack();
     await expect(page).toHaveURL(/HomePage$/);
-    gone.resolve();
+    left.resolve();
     await request.response();
     await page.waitForTimeout(500);
-    await expect(page.locator(late)).toHaveCount(0);
+    await expect(page.locator(target)).toHaveCount(0);
   }
 });
 
-test('a deposit that asks for a document number takes the one that the operator knows', async ({
-  page,
-  operator,
-}) => {
+test('a deposit that needs a document number uses the stored one', async ({ page, operator }) => {
   await operator.reset({ licence: 'mexico' });
   await openSession(page, 'lucia');
-  const late = Promise.withResolvers<void>();
-  await page.route(/getuserdata/i, (route) => late.promise.then(() => route.continue()));
+  const heldReply = Promise.withResolvers<void>();
+  await page.route(/getuserdata/i, (route) => heldReply.promise.then(() => route.continue()));
   await page.goto('/#/DepositOnlinePage?name=oxxocash');
   const number = page.getByLabel('Número de documento IFE');
   await page.getByRole('button', { name: 'Continuar' }).click();
   await expect(page.getByText('De 10 a 15 letras y cifras')).toBeVisible();
-  late.resolve();
+  heldReply.resolve();
   await expect(number).toHaveCount(0);
   await page.getByRole('button', { name: 'Continuar' }).click();
   await expect(page.locator('deposit-online-paysafe-page iframe')).toBeVisible();
@@ -119,7 +113,10 @@ test('a deposit that asks for a document number takes the one that the operator 
   expect([query.userDocument, others]).toEqual([expect.stringMatching(/^\w{8,}$/), []]);
 });
 
-test('a Mexican customer looks through his deposits and their receipts', async ({ page, operator }) => {
+test('in Mexico the history of deposits can be filtered, and shows their receipts', async ({
+  page,
+  operator,
+}) => {
   await operator.reset({ licence: 'mexico' });
   await openSession(page, 'lucia');
   await page.goto('/#/DepositHistoryPage');
@@ -136,7 +133,7 @@ test('a Mexican customer looks through his deposits and their receipts', async (
   await expect(page.locator('receipt-page')).toContainText('Núm de sorteo');
 });
 
-test('the prize of a paper ticket goes into the balance', async ({ page, operator }) => {
+test('the prize of a paper ticket is paid into the balance', async ({ page, operator }) => {
   interface Bet {
     readonly ticket: string;
     readonly shop?: true;
@@ -150,22 +147,22 @@ test('the prize of a paper ticket goes into the balance', async ({ page, operato
   await openSession(page, 'lucia');
   await page.goto('/#/DepositTicketPage');
   const pay = page.getByRole('button', { name: 'Ingresar el premio en mi saldo' });
-  const ask = async (number: string) => {
+  const submit = async (number: string) => {
     await page.getByLabel('Número de boleto').fill(number);
     await page.getByLabel('Números de la imagen').fill(await solveCaptcha(page));
     await pay.click();
   };
-  await ask('999999999999');
+  await submit('999999999999');
   await expect(dialog(page)).toContainText('No hemos encontrado');
   await dialog(page).getByRole('button').click();
-  await ask(ticket);
+  await submit(ticket);
   await dialog(page).getByRole('button', { name: 'OK' }).click();
   await expect(dialog(page)).toContainText('El premio ya está en tu saldo.');
   await dialog(page).getByRole('button').click();
   await expect.poll(() => balance(page)).toBe(270);
 });
 
-test('a code for a shop comes whatever else still runs, and leads to the shops', async ({
+test('a deposit code for shops loads beside a pending request, and links to the shops', async ({
   page,
   operator,
 }) => {

@@ -4,7 +4,7 @@ import { loadOrderForm, pickWinners } from './order-form.ts';
 
 const slip = (page: Page) => page.locator('tolvan-ticket');
 
-/** Nothing in the application leads to it. */
+/** Opens the older bet slip by its function, since nothing in the application links to it. */
 async function open(page: Page, count: number): Promise<void> {
   await openSession(page, 'lucia');
   await pickWinners(page, count);
@@ -22,10 +22,7 @@ async function typeStake(page: Page, stake: string): Promise<void> {
 
 test.beforeEach(({ operator }) => operator.reset({ still: true }));
 
-test('the older view of the slip bets on what is ticked, at the stake that was typed', async ({
-  page,
-  operator,
-}) => {
+test('the older bet slip bets on the checked selections, at the typed stake', async ({ page, operator }) => {
   await open(page, 3);
   await slip(page).getByRole('button', { name: 'Combinada' }).click();
   await slip(page).getByRole('checkbox').nth(0).click();
@@ -45,7 +42,7 @@ test('the older view of the slip bets on what is ticked, at the stake that was t
   expect(await operator.requests('closebet')).toHaveLength(1);
 });
 
-test('a bet that the traders look at goes on in the slip of the page', async ({ page, operator }) => {
+test('a bet that the traders have to approve continues in the usual bet slip', async ({ page, operator }) => {
   await operator.patch({ traders: ['offer'] });
   await open(page, 1);
   await slip(page)
@@ -56,7 +53,7 @@ test('a bet that the traders look at goes on in the slip of the page', async ({ 
   expect((await loadOrderForm(page)).LineItems).toHaveLength(1);
 });
 
-test('customers in Colombia print a placed bet', async ({ page, operator, isMobile }) => {
+test('in Colombia a placed bet can be printed', async ({ page, operator, isMobile }) => {
   test.skip(isMobile, 'not on phones');
   await operator.reset({ licence: 'colombia', still: true });
   await open(page, 1);

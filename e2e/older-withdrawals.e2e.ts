@@ -1,7 +1,7 @@
 import { expect, isPhone, waitForFrame, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
-test('after a refused withdrawal a customer takes another way, which ends at the provider', async ({
+test('after a refused withdrawal the customer uses another method, on the page of its provider', async ({
   page,
   operator,
 }) => {
@@ -9,7 +9,7 @@ test('after a refused withdrawal a customer takes another way, which ends at the
   await operator.patch({ refusals: [173] });
   await page.goto('/#/ChargeOnlinePage?optionselected=1');
   if (isPhone(page)) {
-    // The page stays below others, which have other ways to pay.
+    // The page stays in the DOM below others, which have other payment methods.
     await expect(page.getByLabel('Clave de 4 cifras')).toBeVisible();
     await page.goto('/#/DepositOnlinePage');
     await expect(page.getByRole('button', { name: 'Bizum' })).toBeVisible();
@@ -34,10 +34,13 @@ test('after a refused withdrawal a customer takes another way, which ends at the
   await expect(page.getByText('200€').filter({ visible: true }).first()).toBeVisible();
 });
 
-test('whoever has gone elsewhere reads there what has come of his withdrawal', async ({ page, operator }) => {
+test('the result of a withdrawal is shown over the page that the customer has opened meanwhile', async ({
+  page,
+  operator,
+}) => {
   await openSession(page, 'lucia');
   await page.goto('/');
-  for (const [refusal, told] of [
+  for (const [refusal, message] of [
     [173, 'No tienes saldo suficiente'],
     [0, 'Cobro solicitado'],
   ] as const) {
@@ -49,14 +52,14 @@ test('whoever has gone elsewhere reads there what has come of his withdrawal', a
     await page.evaluate(() => location.assign('#/misApuestasPage'));
     await expect(page.locator('misApuestas-page')).toBeVisible();
     await operator.release();
-    const result = page.locator('ion-alert, ion-modal').filter({ hasText: told });
+    const result = page.locator('ion-alert, ion-modal').filter({ hasText: message });
     await result.getByRole('button').last().click();
     await expect(result).toHaveCount(0);
     await expect(page).toHaveURL(/misApuestasPage$/);
   }
 });
 
-test('a link leads past the login to a transfer, which is sent once the customer knows its taxes', async ({
+test('a link opens the withdrawals after the login, and a transfer is sent after its taxes are confirmed', async ({
   page,
   operator,
 }) => {
@@ -86,19 +89,19 @@ test('a link leads past the login to a transfer, which is sent once the customer
     },
   ]);
 
-  // What has been sent is not there to be sent again.
+  // Back navigation skips a form that has been sent.
   await page.goBack();
   await expect(page.locator('home-page')).toBeVisible();
   await expect(page.locator('charge-online-page')).toBeHidden();
 
-  // A wallet gets the money at once.
+  // A withdrawal to a wallet needs no further data.
   await page.goto('/#/ChargeOnlinePage?optionselected=11');
   await send.click();
   await expect(page.getByText('$130.000').filter({ visible: true }).first()).toBeVisible();
   await expect(page.locator('charge-payment-ok-page').last()).toContainText('$60.000');
 });
 
-test('a customer gets a code for a shop, and gives it back', async ({ page, operator }) => {
+test('a customer creates a withdrawal code for a shop, and cancels it', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/ChargeTolvanPage');
   const amount = page.getByRole('textbox', { name: 'Importe' });
@@ -114,7 +117,9 @@ test('a customer gets a code for a shop, and gives it back', async ({ page, oper
   await expect(amount).toHaveValue('20');
 });
 
-test('a customer cancels a withdrawal that waits, and finds it in his history', async ({ page }) => {
+test('a customer cancels a pending withdrawal, which the history then shows as cancelled', async ({
+  page,
+}) => {
   await openSession(page, 'lucia');
   await page.request.get('/TransactionApi/Payments/CreateOnlinePayment?amount=40&account=ES1');
   await page.goto('/#/ChargeCancelPage');
@@ -126,7 +131,7 @@ test('a customer cancels a withdrawal that waits, and finds it in his history', 
   await expect(page.locator('history-ticket')).toContainText('40€');
 });
 
-test('a customer of the Madrid licence withdraws online, and gets codes for the shops', async ({
+test('a customer of the Madrid licence can withdraw online, and create codes for the shops', async ({
   page,
   operator,
 }) => {

@@ -2,7 +2,7 @@ import { expect, waitForFrame, openSession, test } from './fixtures.ts';
 
 const answer = 'alertdialog';
 
-test('free bets that are held back come with the code of an SMS', async ({ page, operator }) => {
+test('blocked free bets are released by the code in an SMS', async ({ page, operator }) => {
   await openSession(page, 'mateo');
   await page.goto('/#/FreeBetsPage');
   const code = page.getByLabel('Código del SMS');
@@ -23,7 +23,7 @@ test('free bets that are held back come with the code of an SMS', async ({ page,
   await expect(page.getByRole('button', { name: 'Ver más' })).toHaveCount(0);
 });
 
-test('a card by post is for customers with documents and a deposit', async ({ page, operator }) => {
+test('a card by post requires verified documents and a deposit', async ({ page, operator }) => {
   await openSession(page, 'elena');
   await page.goto('/#/FreeBetsPage');
   await page.getByRole('button', { name: 'Presencial' }).click();
@@ -39,7 +39,7 @@ test('a card by post is for customers with documents and a deposit', async ({ pa
   await expect(page).toHaveURL(/#\/CardRequestFormPage$/);
 });
 
-test('an invitation carries the code of the customer', async ({ page }) => {
+test('an invitation contains the code of the customer', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/AddFriends');
   const code = await page.locator('output').filter({ hasText: /\w/ }).innerText();
@@ -48,7 +48,7 @@ test('an invitation carries the code of the customer', async ({ page }) => {
   await expect(invitation).toHaveAttribute('href', new RegExp(`friendsID%3D${code}$`));
 });
 
-test('the tour ends with the sign-up, also for those who swipe', async ({ page }) => {
+test('the last slide of the tour opens the sign-up, also after swiping', async ({ page }) => {
   await page.goto('/#/DownloadApp');
   await page.getByRole('button', { name: 'Android' }).click();
   await expect(page.getByRole('link', { name: 'Descarga tu app' })).toHaveAttribute('href', /tolvan\.apk$/);
@@ -60,18 +60,18 @@ test('the tour ends with the sign-up, also for those who swipe', async ({ page }
   await expect(page).toHaveURL(/#\/RegistroPage$/);
 });
 
-test('the site of promotions speaks with the application, another site is not even shown', async ({
+test('the promotions site can send messages to the application, and another site is not embedded', async ({
   page,
   operator,
 }) => {
   await openSession(page, 'lucia');
-  // The same server under its other name belongs to somebody else.
-  const stranger = operator.url.replace('127.0.0.1', 'localhost');
-  const address = encodeURIComponent(`${stranger}/PromosCalidad/PromosCalidad.aspx?authenticated=true`);
+  // The same server with another host name counts as another site.
+  const otherSite = operator.url.replace('127.0.0.1', 'localhost');
+  const address = encodeURIComponent(`${otherSite}/PromosCalidad/PromosCalidad.aspx?authenticated=true`);
   const site = page.frameLocator('promotion-site-page:not(.ion-page-hidden) iframe');
   const join = site.getByRole('button', { name: 'Participar' }).first();
   await page.goto(`/#/PromotionsPage?url=${address}`);
-  await expect(page.getByRole('link', { name: new URL(stranger).host })).toBeVisible();
+  await expect(page.getByRole('link', { name: new URL(otherSite).host })).toBeVisible();
   await expect(page.locator('promotion-site-page iframe')).toHaveCount(0);
 
   await page.getByRole('button', { name: 'Promociones', exact: true }).last().click();
@@ -85,7 +85,7 @@ test('the site of promotions speaks with the application, another site is not ev
   expect(await operator.requests('OptIn')).toHaveLength(1);
 });
 
-test('the bonus of a deposit waits for an answer, and then to be played', async ({ page, operator }) => {
+test('the bonus of a deposit can be accepted, and then played', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   const trackingData = { transactionId: '71', data: { amount: 20 } };
   const busEvents = [{ id: '1', eventData: { eventType: 6, trackingData } }];
@@ -102,25 +102,25 @@ test('the bonus of a deposit waits for an answer, and then to be played', async 
   await expect(page).toHaveURL(/CasinoPage/);
 });
 
-test('new customers in Mexico take the bonus that they have won', async ({ page, operator }) => {
+test('new customers in Mexico can redeem the bonus that they have won', async ({ page, operator }) => {
   await operator.reset({ licence: 'mexico' });
   await openSession(page, 'lucia');
   await page.context().addCookies([{ name: 'ifr_bns', value: 'premio', url: operator.url }]);
   await page.goto('/#/CasinoPage');
-  const taken = page.waitForResponse(/RedeemSignUpPromotion/);
+  const redeemed = page.waitForResponse(/RedeemSignUpPromotion/);
   await page
     .getByRole(answer, { name: '¡GANASTE UN PREMIO!' })
     .getByRole('button', { name: '¡Lo quiero!' })
     .click();
-  await taken;
-  // The application is on its way to the lobby: the next address is a visit of its own.
+  await redeemed;
+  // The application is still opening the lobby: the blank page makes the next address a new visit.
   await page.goto('about:blank');
   await page.goto('/#/SlotsBonusPage');
   const bonus = page.frameLocator('slots-bonus-page iframe');
   await expect(bonus.getByRole('heading', { name: 'Bono de bienvenida' })).toBeVisible();
 });
 
-test('an unanswered bonus lets the customer into the casino, and is offered again at his next visit', async ({
+test('a bonus offer can be closed without an answer, and appears again at the next visit to the casino', async ({
   page,
   operator,
 }) => {
@@ -138,10 +138,10 @@ test('an unanswered bonus lets the customer into the casino, and is offered agai
   await page.goBack();
   await expect(offer).toHaveCount(0);
   await expect(page).toHaveURL(/CasinoPage$/);
-  const looks = await operator.requests('SearchPlayerBonuses');
+  const searches = await operator.requests('SearchPlayerBonuses');
   await page.waitForTimeout(1500);
   await expect(offer).toHaveCount(0);
-  expect(await operator.requests('SearchPlayerBonuses')).toHaveLength(looks.length);
+  expect(await operator.requests('SearchPlayerBonuses')).toHaveLength(searches.length);
   await page.getByRole('searchbox').fill('bacara');
   await expect(page.getByRole('button', { name: 'Bacará' })).toBeVisible();
   await page.evaluate(() => location.assign('#/HomePage'));
@@ -150,7 +150,7 @@ test('an unanswered bonus lets the customer into the casino, and is offered agai
   await expect(offer.frameLocator('iframe').getByRole('heading', { name: 'Dos' })).toBeVisible();
 });
 
-test('the bonus that a deposit brings comes after its receipt', async ({ page, operator }) => {
+test('the bonus of a deposit is offered after the receipt is closed', async ({ page, operator }) => {
   await operator.patch({ customer: { username: 'lucia', depositBonus: true } });
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');
@@ -168,7 +168,10 @@ test('the bonus that a deposit brings comes after its receipt', async ({ page, o
   await expect(page.locator('home-page')).toBeVisible();
 });
 
-test('the casino hears with the sign-up who brought the customer', async ({ page, operator }) => {
+test('the sign-up at the casino contains the advertiser that has referred the customer', async ({
+  page,
+  operator,
+}) => {
   await page
     .context()
     .addCookies(

@@ -4,7 +4,7 @@ import { expect, openSession, test } from './fixtures.ts';
 const runner = (page: Page, index: number) => page.locator('page-race-market .runner').nth(index);
 const slip = (page: Page) => page.locator('bet-slip');
 
-/** From the list of the next races to a card that is not about to close. */
+/** Opens the fourth of the next races, which is not about to start. */
 async function openRace(page: Page): Promise<void> {
   await page.goto('/#/HorsesPage?SportHandle=horse_racing');
   await page.locator('page-race sb-prematch-item button').nth(3).click();
@@ -18,7 +18,7 @@ async function showSlip(page: Page): Promise<void> {
 
 test.beforeEach(({ operator }) => operator.reset({ still: true }));
 
-test('a forecast goes from the race card through the slip into the bets of the customer', async ({
+test("a forecast can be added to the bet slip and placed, and appears among the customer's bets", async ({
   page,
 }) => {
   await openSession(page, 'lucia');
@@ -42,26 +42,26 @@ test('a forecast goes from the race card through the slip into the bets of the c
   for (const name of names.slice(0, 2)) await expect(bet).toContainText(name, { ignoreCase: true });
 });
 
-test('odds move on after a runner was picked, and while runners are put in order', async ({
+test('the odds of a race are refreshed after a runner was selected, and while a forecast is entered', async ({
   page,
   operator,
 }) => {
   await operator.patch({ globals: { LIVE_RT: 100 } });
-  const asked = async () => (await operator.requests('GetCompleteRace')).length;
+  const countRequests = async () => (await operator.requests('GetCompleteRace')).length;
   await openRace(page);
   const button = runner(page, 0).getByRole('button').first();
   await button.click();
   await expect(button).toHaveAttribute('aria-pressed', 'true');
-  const before = await asked();
-  await expect.poll(asked).toBeGreaterThan(before);
+  const before = await countRequests();
+  await expect.poll(countRequests).toBeGreaterThan(before);
   await page.getByRole('button', { name: 'Gemela' }).click();
   await runner(page, 0).getByRole('button', { name: '1º' }).click();
-  const ordering = await asked();
-  await expect.poll(asked).toBeGreaterThan(ordering);
+  const beforeForecast = await countRequests();
+  await expect.poll(countRequests).toBeGreaterThan(beforeForecast);
   await expect(runner(page, 0).getByRole('button', { name: '1º' })).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('nobody can bet on a runner that was withdrawn', async ({ page }) => {
+test('a withdrawn runner cannot be selected', async ({ page }) => {
   await page.route(/GetCompleteRace/, async (route) => {
     const response = await route.fetch();
     const race = (await response.json()) as { Participants: object[] };

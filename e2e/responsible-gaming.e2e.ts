@@ -5,12 +5,12 @@ import { closeWelcome, logIn } from './log-in.ts';
 const alert = (page: Page, text: string | RegExp) => page.getByRole('alertdialog').filter({ hasText: text });
 const close = (page: Page, text: string | RegExp) => alert(page, text).getByRole('button').click();
 
-test('a customer lowers a limit with one entry, and is not told of a change that was refused', async ({
+test('a customer changes one limit, and a refused change is shown as an error', async ({
   page,
   operator,
 }) => {
   await openSession(page, 'lucia');
-  // The test by itself has no limits to ask for.
+  // Without new limits, a link to the questionnaire opens the page with the limits.
   await page.goto('/#/limitsFormulPage');
   const day = page.getByLabel('Cada día');
   await expect(day).toHaveValue('600');
@@ -28,7 +28,7 @@ test('a customer lowers a limit with one entry, and is not told of a change that
   await close(page, /Error.*no hemos podido cambiar tus límites/s);
   await expect(page.getByText('Ahora: 50€')).toBeVisible();
 
-  // A lost answer keeps nobody from seeing what holds.
+  // After a lost reply the page loads the current limits.
   await operator.script({ path: 'ChangeLimits', lost: true, keepEffect: true });
   await waitUntilClickable(page);
   await day.press('Enter');
@@ -41,7 +41,7 @@ for (const { yes, outcome, limit } of [
   { yes: 0, outcome: 'lucia, hemos subido tus límites.', limit: '1.200€' },
   { yes: 7, outcome: 'no podemos subir tus límites', limit: '600€' },
 ]) {
-  test(`the test with ${yes ? 'a yes' : 'nothing but no'} leaves a limit of ${limit}`, async ({
+  test(`the questionnaire with ${yes ? 'one answer "yes"' : 'all answers "no"'} results in a limit of ${limit}`, async ({
     page,
     operator,
   }) => {
@@ -55,7 +55,7 @@ for (const { yes, outcome, limit } of [
     const press = (name: string) => dialog.getByRole('button', { name, exact: true }).click();
     await press('Continuar');
     await press('Comenzar test');
-    // An answer can be taken back.
+    // Back navigation returns to the question before.
     await press('Sí');
     await page.goBack();
     for (let number = 1; number <= 10; number += 1) {
@@ -80,7 +80,7 @@ for (const { yes, outcome, limit } of [
   });
 }
 
-async function chooseEnd(page: Page): Promise<void> {
+async function submitExclusion(page: Page): Promise<void> {
   await page.getByLabel('Día').selectOption('31');
   await page.getByLabel('Mes').selectOption('Marzo');
   await page.getByLabel('Año').selectOption({ index: 3 });
@@ -89,12 +89,12 @@ async function chooseEnd(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Sí, excluirme' }).click();
 }
 
-test('a self-exclusion leads to the home page, and can be sent again when its answer is lost', async ({
+test('a self-exclusion opens the home page, and can be sent again when its reply is lost', async ({
   page,
   operator,
 }) => {
   await page.goto('/');
-  // Left behind by an earlier login after an ended self-exclusion.
+  // An earlier login after an ended self-exclusion has left this entry.
   await page.evaluate(() => localStorage.setItem('exclusion_ended', 'lucia'));
   await page.getByRole('button', { name: 'Entrar' }).first().click();
   await logIn(page, 'lucia');
@@ -107,7 +107,7 @@ test('a self-exclusion leads to the home page, and can be sent again when its an
   await expect(page.getByText('Elige una fecha correcta.')).toBeVisible();
 
   await operator.script({ path: 'CreateSelfExclusion', lost: true, keepEffect: true });
-  await chooseEnd(page);
+  await submitExclusion(page);
   await alert(page, 'no sabemos si').getByRole('button', { name: 'Enviar otra vez' }).click();
   await expect(alert(page, 'Tu autoexclusión ha empezado')).toBeVisible();
   await expect(page.locator('home-page')).toBeVisible();
@@ -142,7 +142,7 @@ test('an ended self-exclusion can be extended, and its form can be left', async 
   await operator.script({ path: 'CreateSelfExclusion', json: { success: false } });
   for (const answer of ['No hemos podido activar', 'Tu autoexclusión ha empezado']) {
     await page.goto('/#/SelfExclusion');
-    await chooseEnd(page);
+    await submitExclusion(page);
     await close(page, answer);
     await expect(page.locator('home-page')).toBeVisible();
   }

@@ -1,7 +1,7 @@
 import { expect, openSession, test } from './fixtures.ts';
 import { openGame } from './casino-game.ts';
 
-test('the small roulette lies over any page, and makes way for another game', async ({ page, operator }) => {
+test('the mini roulette opens over any page, and is closed for another game', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/TodayPage');
   const handle = page.getByRole('button', { name: 'Mini ruleta' });
@@ -17,14 +17,14 @@ test('the small roulette lies over any page, and makes way for another game', as
   await expect(roulette.getByText(/^\d+( rojo| negro)?\. /)).not.toBeInViewport();
   await expect(page).toHaveURL(/#\/TodayPage$/);
   await handle.click();
-  const looks = await operator.requests('refreshbalance');
-  // A press on a game that still moves would miss.
+  const refreshes = await operator.requests('refreshbalance');
+  // A click would miss the game while it still slides in.
   await expect.poll(async () => (await frame.boundingBox())?.x).toBe(0);
   await roulette.getByRole('button', { name: 'Salir del juego' }).click();
   await expect(frame).toHaveCount(0);
   await expect
     .poll(async () => (await operator.requests('refreshbalance')).length)
-    .toBeGreaterThan(looks.length);
+    .toBeGreaterThan(refreshes.length);
 
   await handle.click();
   await playRound();
@@ -45,21 +45,23 @@ test('the small roulette lies over any page, and makes way for another game', as
   await expect(frame).toHaveCount(0);
 });
 
-test('the handle of the small roulette lies beside the odds, and leaves forms alone', async ({ page }) => {
+test('the handle of the mini roulette does not cover the odds, and is hidden beside forms', async ({
+  page,
+}) => {
   await openSession(page, 'lucia');
   await page.goto('/');
   const handle = page.getByRole('button', { name: 'Mini ruleta' });
   const odds = page.locator('highlighted-events sb-button button');
   await odds.first().waitFor();
   const { x } = (await handle.boundingBox())!;
-  const ends = await odds.evaluateAll((all) => all.map((odd) => odd.getBoundingClientRect().right));
-  // Their rounded edge is no loss.
-  expect(Math.max(...ends)).toBeLessThan(x + 2);
+  const rightEdges = await odds.evaluateAll((all) => all.map((odd) => odd.getBoundingClientRect().right));
+  // The handle may cover the rounded corners of the odds by 2 px.
+  expect(Math.max(...rightEdges)).toBeLessThan(x + 2);
   await page.evaluate(() => location.assign('#/ContactPage'));
   await expect(handle).toHaveCount(0);
 });
 
-test('the small roulette does not begin for who has gone back before it was there', async ({
+test('the mini roulette does not open after back navigation while it was loading', async ({
   page,
   operator,
 }) => {
@@ -77,7 +79,7 @@ test('the small roulette does not begin for who has gone back before it was ther
   await expect(page.locator('roulette-mobile iframe')).toBeVisible();
 });
 
-test('the small roulette stays shut when the server says no', async ({ page, operator }) => {
+test('the mini roulette stays closed when the server refuses the session', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/TodayPage');
   await operator.script({

@@ -11,7 +11,10 @@ async function openSearch(page: Page): Promise<void> {
   await expect(page.getByRole('textbox', { name: 'Buscar' })).toBeFocused();
 }
 
-test('a term that led somewhere is offered again until it is deleted', async ({ page, operator }) => {
+test('a search term whose result was opened is suggested again until it is deleted', async ({
+  page,
+  operator,
+}) => {
   await openSearch(page);
   await page.getByRole('button', { name: 'Tenis' }).and(page.locator('.entry')).click();
   await expect(found(page).first()).toContainText(' - ');
@@ -34,7 +37,10 @@ test('a term that led somewhere is offered again until it is deleted', async ({ 
   expect(await operator.requests('FreeTextSearch')).toHaveLength(1);
 });
 
-test('the answer to an older text does not replace a newer one', async ({ page, operator }) => {
+test('the reply to an older search does not replace the results of a newer one', async ({
+  page,
+  operator,
+}) => {
   await operator.script({ path: 'FreeTextSearch', held: true, json: [] });
   await openSearch(page);
   const field = page.getByRole('textbox', { name: 'Buscar' });
@@ -54,7 +60,7 @@ test('the answer to an older text does not replace a newer one', async ({ page, 
   expect(texts).toEqual(['nada & nadie? #1', 'futbol', 'xyzzy']);
 });
 
-test('a race opens its card', async ({ page, operator }) => {
+test('a race in the results opens its race card', async ({ page, operator }) => {
   const race = { NodeId: '77', Name: 'Carrera 3', SportHandle: 'horse_racing', PaddockId: '5' };
   const StarDate = '/Date(1800000000000)/';
   await operator.script({ path: 'FreeTextSearch', json: [{ ...race, StarDate, Country: 'GB' }] });
