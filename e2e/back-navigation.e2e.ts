@@ -4,7 +4,7 @@ import { expect, isPhone, solveCaptcha, openSession, test } from './fixtures.ts'
 import { closeWelcome, logIn } from './log-in.ts';
 import { seeds } from './seeds.ts';
 
-const follow = (page: Page, link: string) =>
+const openLink = (page: Page, link: string) =>
   page.evaluate(`rootComponentRef.component.tryToGoPage(${JSON.stringify(link)})`);
 
 async function start(page: Page): Promise<void> {
@@ -19,12 +19,12 @@ async function linkToBet(page: Page): Promise<string> {
   return `HomePage?addbet=${sport.Events[0].Games[0].Results[0].NodeId}`;
 }
 
-test('links lead from one league to another, and the way back as well', async ({ page }) => {
+test('links open one league after another, and back navigation returns to each', async ({ page }) => {
   const shown = () => page.evaluate('rootComponentRef.component.globalVars.gNav.top().params.item?.NodeId');
   await start(page);
-  await follow(page, 'PaisLigaPage?NodeId=7');
+  await openLink(page, 'PaisLigaPage?NodeId=7');
   await expect.poll(shown).toBe('7');
-  await follow(page, 'PaisLigaPage?NodeId=8');
+  await openLink(page, 'PaisLigaPage?NodeId=8');
   await expect.poll(shown).toBe('8');
   await page.goto('/#/PaisLigaPage?NodeId=9');
   await expect.poll(shown).toBe('9');
@@ -36,30 +36,30 @@ test('links lead from one league to another, and the way back as well', async ({
   await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
-test('steps back that are faster than pages open end where the last one leads', async ({ page }) => {
+test('back navigations that are faster than pages open end on the last target', async ({ page }) => {
   await start(page);
   for (const name of ['UltimoMinutoPage', 'TodayPage', 'PaisLigaPage?NodeId=7']) {
-    await follow(page, name);
+    await openLink(page, name);
     await expect(page).toHaveURL(new RegExp(`#/${name.split('?')[0]}$`));
   }
-  const step = () => {
-    const taken = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+  const goBack = () => {
+    const navigated = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
     history.back();
-    return taken;
+    return navigated;
   };
-  await page.evaluate(`(async (step) => { for (let i = 0; i < 3; i++) await step(); })(${step})`);
+  await page.evaluate(`(async (goBack) => { for (let i = 0; i < 3; i++) await goBack(); })(${goBack})`);
   await expect(page.locator('home-page')).toBeVisible();
   await expect(page).toHaveURL(/#\/HomePage$/);
   await page.goForward();
   await expect(page.locator('last-minute-page')).toBeVisible();
 });
 
-test('a step back closes the slip over the page, and the page stays', async ({ page }) => {
-  test.skip(!isPhone(page), 'Elsewhere the slip stands beside the page.');
+test('back navigation closes the bet slip, and the page below stays open', async ({ page }) => {
+  test.skip(!isPhone(page), 'On desktops the bet slip is beside the page.');
   await start(page);
-  await follow(page, 'UltimoMinutoPage');
+  await openLink(page, 'UltimoMinutoPage');
   await expect(page).toHaveURL(/#\/UltimoMinutoPage$/);
-  await follow(page, await linkToBet(page));
+  await openLink(page, await linkToBet(page));
   const handle = page.locator('bet-slip slip-handle button');
   await expect(handle).toHaveAttribute('aria-expanded', 'true');
   await page.goBack();
@@ -68,23 +68,23 @@ test('a step back closes the slip over the page, and the page stays', async ({ p
   await page.goBack();
   await expect(page).toHaveURL(/#\/UltimoMinutoPage$/);
 
-  // On a page without a slip nothing is left to close.
-  await follow(page, await linkToBet(page));
+  // On a page without a bet slip there is nothing to close.
+  await openLink(page, await linkToBet(page));
   await expect(handle).toHaveAttribute('aria-expanded', 'true');
-  await follow(page, 'ContactPage');
+  await openLink(page, 'ContactPage');
   await expect(page).toHaveURL(/#\/ContactPage$/);
   await page.goBack();
   await expect(page).toHaveURL(/#\/HomePage$/);
 
-  // A link opens it a moment later, but not over the page to which the customer has gone on.
-  await follow(page, await linkToBet(page));
-  await follow(page, 'TodayPage');
+  // The link opens the bet slip after a moment, but not over a page that the customer has opened meanwhile.
+  await openLink(page, await linkToBet(page));
+  await openLink(page, 'TodayPage');
   await page.waitForTimeout(1200);
   await expect(page).toHaveURL(/#\/TodayPage$/);
   await expect(handle).toHaveAttribute('aria-expanded', 'false');
 });
 
-test('the back key of a phone takes a step back, at last to the home page, and never leaves that', async ({
+test('the back key of a phone navigates back until the home page, and never leaves the application', async ({
   page,
 }) => {
   const pressBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
@@ -106,13 +106,15 @@ test('the back key of a phone takes a step back, at last to the home page, and n
     await page.waitForTimeout(300);
     await expect(page).toHaveURL(/#\/HomePage$/);
   }
-  await follow(page, 'TodayPage');
+  await openLink(page, 'TodayPage');
   await expect(page).toHaveURL(/#\/TodayPage$/);
   await pressBack();
   await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
-test('the keyboard gets to the content and from an odd to the slip at once', async ({ page }) => {
+test('the keyboard has shortcuts to the content, and from selected odds to the bet slip', async ({
+  page,
+}) => {
   await start(page);
   const odd = page.locator('highlighted-events sb-button button:enabled').first();
   await expect(odd).toBeVisible();
@@ -132,34 +134,34 @@ test('the keyboard gets to the content and from an odd to the slip at once', asy
 
 const football = 'PaisLigaPage?NodeId=103843409&SportHandle=soccer';
 
-interface WayBack {
+interface BackCase {
   readonly name: string;
   readonly from: string;
-  readonly go: (page: Page) => Promise<unknown>;
-  /** Where the next step back leads. */
-  readonly leadsTo: string;
+  readonly run: (page: Page) => Promise<unknown>;
+  /** The page that the next back navigation opens. */
+  readonly opens: string;
   readonly only?: 'phone' | 'desktop';
 }
 
-/** Customers come back by the application's own ways, and then take a step back. */
-const waysBack: readonly WayBack[] = [
+/** Actions after which the application itself leaves a page, followed by a back navigation. */
+const backCases: readonly BackCase[] = [
   {
-    name: 'leaving leagues by their arrows',
+    name: 'leaving leagues by their back buttons',
     from: football,
-    go: async (page) => {
+    run: async (page) => {
       for (const place of [0, 1, 2]) {
         await page.locator('page-sport sb-prematch-item button:visible').nth(place).click();
         await page.locator('event-page').getByRole('button', { name: 'Volver' }).click();
         await expect(page).toHaveURL(/#\/PaisLigaPage$/);
       }
     },
-    leadsTo: 'HomePage',
+    opens: 'HomePage',
   },
   {
     name: 'closing the cashier',
     from: 'TodayPage',
     only: 'desktop',
-    go: async (page) => {
+    run: async (page) => {
       for (const _ of [1, 2, 3]) {
         await page.evaluate(`rootComponentRef.component.openModalOrPage('CashierPage')`);
         await expect(page).toHaveURL(/#\/CashierPage$/);
@@ -169,13 +171,13 @@ const waysBack: readonly WayBack[] = [
         await expect(page).toHaveURL(/#\/TodayPage$/);
       }
     },
-    leadsTo: 'HomePage',
+    opens: 'HomePage',
   },
   {
-    name: 'a form that has done its work',
+    name: 'submitting a form',
     from: 'TodayPage',
-    go: async (page) => {
-      await follow(page, 'CallMePage');
+    run: async (page) => {
+      await openLink(page, 'CallMePage');
       await page.getByLabel('Teléfono').fill('612 345 678');
       await page.getByRole('checkbox').check();
       await page.getByLabel('Números de la imagen').fill(await solveCaptcha(page));
@@ -183,38 +185,38 @@ const waysBack: readonly WayBack[] = [
       await page.getByRole('alertdialog', { name: 'Info' }).getByRole('button').click();
       await expect(page).toHaveURL(/#\/HomePage$/);
     },
-    leadsTo: 'TodayPage',
+    opens: 'TodayPage',
   },
   {
-    name: 'a link to a page that only another one can open',
+    name: 'opening a link that redirects to another page',
     from: 'TodayPage',
-    go: async (page) => {
+    run: async (page) => {
       await page.goto('/#/limitsFormulPage');
       await expect(page).toHaveURL(/#\/LimitsPage$/);
     },
-    leadsTo: 'TodayPage',
+    opens: 'TodayPage',
   },
 ];
 
-for (const { name, from, go, leadsTo, only } of waysBack) {
-  test(`after ${name} one step back leads to the page before`, async ({ page }) => {
+for (const { name, from, run, opens, only } of backCases) {
+  test(`after ${name} back navigation opens the page before`, async ({ page }) => {
     test.skip(only !== undefined && isPhone(page) !== (only === 'phone'), `for a ${only}`);
     await openSession(page, 'lucia');
     await start(page);
-    await follow(page, from);
+    await openLink(page, from);
     await expect(page).toHaveURL(new RegExp(`#/${from.split('?')[0]}$`));
-    await go(page);
+    await run(page);
     await page.goBack();
-    await expect(page).toHaveURL(new RegExp(`#/${leadsTo}$`));
+    await expect(page).toHaveURL(new RegExp(`#/${opens}$`));
   });
 }
 
-test('a page over the home page has it one step before, also after a reload', async ({ page }) => {
+test('back navigation from the cashier opens the home page, also after a reload', async ({ page }) => {
   await openSession(page, 'lucia');
   await start(page);
-  await follow(page, 'TodayPage');
-  await follow(page, 'HomePage');
-  await follow(page, 'CashierPage');
+  await openLink(page, 'TodayPage');
+  await openLink(page, 'HomePage');
+  await openLink(page, 'CashierPage');
   await expect(page).toHaveURL(/#\/CashierPage$/);
   await page.reload();
   await expect(page.locator('page-cashier')).toBeVisible();
@@ -225,20 +227,22 @@ test('a page over the home page has it one step before, also after a reload', as
   await expect(page).not.toHaveURL(/#\/HomePage$/);
 });
 
-/** Pages that were opened with more than their address tells, by what was pressed for them. */
-const opened = [
+/** Lists, the entry to click, and the page that opens with parameters which are not in its address. */
+const detailPages = [
   ['DirectosPage', 'page-live sb-event .identity', 'NowLiveDetailPage'],
   [football, 'page-sport sb-prematch-item button:visible', 'EventoPage'],
   ['HorsesPage?SportHandle=greyhound_racing', 'page-race sb-prematch-item button', 'HorsesMarketPage'],
 ] as const;
 
-test('a reload shows the same match, league or race again, and so does the way back', async ({ page }) => {
+test('a reload shows the same match, league or race again, and back navigation returns to the list', async ({
+  page,
+}) => {
   await start(page);
   const params = () =>
     page.evaluate('JSON.stringify(rootComponentRef.component.globalVars.gNav.top().params)');
-  for (const [list, row, name] of opened) {
+  for (const [list, row, name] of detailPages) {
     await test.step(name, async () => {
-      await follow(page, list);
+      await openLink(page, list);
       await page.locator(row).first().click();
       await expect(page).toHaveURL(new RegExp(`#/${name}$`));
       const before = await params();
@@ -252,7 +256,7 @@ test('a reload shows the same match, league or race again, and so does the way b
   await expect(page).toHaveURL(/#\/HorsesPage$/);
 });
 
-test('a step back never opens a page of a customer who has logged out', async ({ page }) => {
+test('back navigation never opens a page of a customer who has logged out', async ({ page }) => {
   await openSession(page, 'lucia');
   await start(page);
   const payment = { idTransiction: '77', amount: '123', paymentStatus: 'PENDING' };
@@ -271,7 +275,7 @@ test('a step back never opens a page of a customer who has logged out', async ({
   await expect(page.getByText('123€')).toHaveCount(0);
 });
 
-test('a step back never opens the game of a customer who has logged out', async ({ page }) => {
+test('back navigation never opens the game of a customer who has logged out', async ({ page }) => {
   await openSession(page, 'lucia');
   await start(page);
   await page.evaluate(`rootComponentRef.component.openSlotsGame('/provider/none?token=lucia', true)`);
@@ -285,7 +289,7 @@ test('a step back never opens the game of a customer who has logged out', async 
   await expect(page.locator('slotsgame-page')).toHaveCount(0);
 });
 
-test('a reload in a game leads to the lobby', async ({ page }) => {
+test('a reload in a game opens the lobby', async ({ page }) => {
   await openSession(page, 'lucia');
   await start(page);
   await page.evaluate(`rootComponentRef.component.openSlotsGame('/provider/none', true)`);
@@ -296,12 +300,15 @@ test('a reload in a game leads to the lobby', async ({ page }) => {
   await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
-test('quick steps back never leave the site with a slot session open', async ({ page, operator }) => {
+test('back navigation does not leave the site without a confirmation while a slot session is open', async ({
+  page,
+  operator,
+}) => {
   const session = { Active: true, SessionType: 'Slots', BetsValue: 1, WinsValue: 0 };
   await operator.script({ path: 'SlotGames/SessionLimits', json: session, times: 9 });
   await openSession(page, 'lucia');
   await start(page);
-  await follow(page, 'SlotsPage');
+  await openLink(page, 'SlotsPage');
   await expect(page).toHaveURL(/#\/SlotsPage$/);
   await page.evaluate('rootComponentRef.component.globalVars.user.playingSlots = true');
   const question = page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' });
@@ -311,8 +318,8 @@ test('quick steps back never leave the site with a slot session open', async ({ 
   }
 });
 
-/** The page that the customer sees, what it was opened with, and how many dialogs cover it; nothing once he has left. */
-async function inView(page: Page): Promise<string | undefined> {
+/** Describes the visible page by its name, parameters and number of dialogs; undefined outside of the application. */
+async function describeView(page: Page): Promise<string | undefined> {
   if (page.url() === 'about:blank') return undefined;
   return page
     .evaluate<string>(
@@ -320,38 +327,38 @@ async function inView(page: Page): Promise<string | undefined> {
         const { gNav, currentRoute } = rootComponentRef.component.globalVars;
         const dialogs = document.querySelectorAll('ion-modal').length;
         const isNamed = location.hash === '#/' + currentRoute;
-        return isNamed ? [gNav.top().name, JSON.stringify(gNav.top().params), dialogs].join(' ') : 'in between';
+        return isNamed ? [gNav.top().name, JSON.stringify(gNav.top().params), dialogs].join(' ') : 'in transition';
       })()`,
     )
-    .catch(() => 'in between');
+    .catch(() => 'in transition');
 }
 
-/** The same once no page is on its way and nothing has changed for a moment. */
-async function settled(page: Page, taken: readonly string[]): Promise<string | undefined> {
+/** Waits until no page is opening and the view has not changed for 300 ms, and describes it. */
+async function settledView(page: Page, actions: readonly string[]): Promise<string | undefined> {
   const pagesSettled = () => page.evaluate('rootComponentRef.component.globalVars.gNav.settled()');
-  let seen: string | undefined = 'in between';
+  let seen: string | undefined = 'in transition';
   let since = Date.now();
   const isSteady = async () => {
-    // The page may be another one by now, or none of the application.
+    // The call fails while the browser loads another page.
     await pagesSettled().catch(() => undefined);
-    const now = await inView(page);
+    const now = await describeView(page);
     if (now !== seen) since = Date.now();
     seen = now;
-    return seen !== 'in between' && Date.now() - since >= 300;
+    return seen !== 'in transition' && Date.now() - since >= 300;
   };
   await expect
-    .poll(isSteady, { message: `the address names the page after ${taken.join()}`, intervals: [50] })
+    .poll(isSteady, { message: `the address names the page after ${actions.join()}`, intervals: [50] })
     .toBe(true);
   return seen;
 }
 
-/** Takes a step back, and waits until the application has heard of it or has been left. */
-const stepBack = (page: Page) =>
+/** Navigates back, and waits until the application has received the event or has been left. */
+const goBack = (page: Page) =>
   page
     .evaluate(() => {
-      const heard = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+      const received = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
       history.back();
-      return heard.then(() => undefined);
+      return received.then(() => undefined);
     })
     .catch(() => undefined);
 
@@ -367,10 +374,10 @@ const links = [
 ];
 
 for (const seed of seeds([3, 14])) {
-  test(`wherever customers have been, a step back changes what they see (${seed})`, async ({ page }) => {
+  test(`after random navigation, going back always changes the view (${seed})`, async ({ page }) => {
     const random = new Random(seed);
-    const ways = {
-      link: () => follow(page, random.pick(links)),
+    const actions = {
+      link: () => openLink(page, random.pick(links)),
       typed: () => page.evaluate((link) => location.assign(`#/${link}`), random.pick(links)),
       pushed: () => page.evaluate(`rootComponentRef.component.gotoPage('ContactPage', {}, 'push')`),
       popped: () => page.evaluate('rootComponentRef.component.globalVars.gNav.pop()'),
@@ -380,22 +387,22 @@ for (const seed of seeds([3, 14])) {
     await openSession(page, 'lucia');
     await start(page);
     const taken: string[] = [];
-    let seen = await settled(page, taken);
+    let seen = await settledView(page, taken);
     while (taken.length < 25) {
       const isCovered = (await page.locator('ion-modal').count()) > 0;
       const others = isCovered
         ? (['closed', 'typed'] as const)
-        : (Object.keys(ways) as (keyof typeof ways)[]);
-      const way = random.next() < 0.4 ? 'back' : random.pick(others);
-      taken.push(way);
-      await (way === 'back' ? stepBack(page) : ways[way]());
+        : (Object.keys(actions) as (keyof typeof actions)[]);
+      const action = random.next() < 0.4 ? 'back' : random.pick(others);
+      taken.push(action);
+      await (action === 'back' ? goBack(page) : actions[action]());
       const before = seen;
-      seen = await settled(page, taken);
-      if (way === 'back') expect(seen, taken.join()).not.toBe(before);
+      seen = await settledView(page, taken);
+      if (action === 'back') expect(seen, taken.join()).not.toBe(before);
       if (seen !== undefined) continue;
       await page.goForward();
       await expect(page.locator('loading-page')).toHaveCount(0);
-      seen = await settled(page, taken);
+      seen = await settledView(page, taken);
     }
   });
 }

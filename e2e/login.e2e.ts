@@ -168,9 +168,7 @@ test.describe('after a login', () => {
     ['a private page', 'PersonalInfoPage'],
     ['a link', 'HomePage?afterloginurl=PersonalInfoPage'],
   ]) {
-    test(`the page that ${what} requires opens, unless the customer has closed the login`, async ({
-      page,
-    }) => {
+    test(`${link} opens the personal data, unless the customer has closed the login`, async ({ page }) => {
       await page.goto(`/#/${link}`);
       const dialog = page.locator('login-page');
       if (what === 'a link') await enter(page).click();

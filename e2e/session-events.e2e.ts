@@ -8,44 +8,41 @@ async function startAsCustomer(page: Page, address = '/'): Promise<void> {
   await expect(page.locator('loading-page')).toHaveCount(0);
 }
 
-/** Whether the application takes the customer for logged in. */
-const logged = (page: Page) => page.evaluate('rootComponentRef.component.globalVars.user.logged');
+/** Whether the application considers the customer as logged in. */
+const isLoggedIn = (page: Page) => page.evaluate('rootComponentRef.component.globalVars.user.logged');
 const logOut = (page: Page) => page.evaluate('rootComponentRef.component.doLogout()');
 const alert = (page: Page) => page.getByRole('alertdialog');
 
-test('a session outlasts a reload, and a logout ends it for good', async ({ page }) => {
+test('a session survives a reload, and a logout ends it', async ({ page }) => {
   await startAsCustomer(page, '/#/misApuestasPage');
   await page.reload();
-  await expect.poll(() => logged(page)).toBe(true);
+  await expect.poll(() => isLoggedIn(page)).toBe(true);
   await expect(page).toHaveURL(/#\/misApuestasPage$/);
   await Promise.all([logOut(page), logOut(page)]);
   await expect(page.locator('home-page')).toBeVisible();
-  expect(await logged(page)).toBe(false);
+  expect(await isLoggedIn(page)).toBe(false);
   await page.reload();
   await expect(page.locator('home-page')).toBeVisible();
-  expect(await logged(page)).toBe(false);
+  expect(await isLoggedIn(page)).toBe(false);
 });
 
-test('a customer whom the server does not name at the start is himself all the same', async ({
-  page,
-  operator,
-}) => {
+test('a customer stays logged in when the first request for the user fails', async ({ page, operator }) => {
   await openSession(page);
   await operator.script({ path: 'GetCurrentUser', text: 'null' });
   await operator.script({ path: 'GetCurrentSessionStart', text: 'null' });
   await page.goto('/#/TodayPage');
   await expect(page).toHaveURL(/#\/TodayPage$/);
-  expect(await logged(page)).toBe(true);
+  expect(await isLoggedIn(page)).toBe(true);
 
   await operator.script({ path: 'GetCurrentUser', status: 500 });
   await page.reload();
   await alert(page).getByRole('button').click();
-  // The application starts anew.
-  await expect.poll(() => logged(page).catch(() => false)).toBe(true);
+  // The application restarts.
+  await expect.poll(() => isLoggedIn(page).catch(() => false)).toBe(true);
   await expect(page).toHaveURL(/#\/TodayPage$/);
 });
 
-test('an address that is typed before the customer is known opens without another login', async ({
+test('an address that is entered while the session still loads opens without another login', async ({
   page,
   operator,
 }) => {
@@ -54,13 +51,13 @@ test('an address that is typed before the customer is known opens without anothe
   await Promise.all([page.waitForRequest(/GetCurrentUser/), page.goto('/')]);
   await page.evaluate(() => location.assign('#/misApuestasPage'));
   await operator.release();
-  await expect.poll(() => logged(page)).toBe(true);
+  await expect.poll(() => isLoggedIn(page)).toBe(true);
   await expect(page).toHaveURL(/#\/misApuestasPage$/);
   await expect(page.locator('loading-page')).toHaveCount(0);
   await expect(page.locator('login-page')).toHaveCount(0);
 });
 
-test('after a logout the way back asks for the login', async ({ page }) => {
+test('after a logout back navigation to a private page opens the login', async ({ page }) => {
   await startAsCustomer(page, '/#/misApuestasPage');
   await expect(page).toHaveURL(/#\/misApuestasPage$/);
   await logOut(page);
@@ -71,7 +68,7 @@ test('after a logout the way back asks for the login', async ({ page }) => {
 });
 
 for (const NewLoginServices of [true, false]) {
-  test(`a logout that fails is told, and made up for (login services: ${NewLoginServices})`, async ({
+  test(`a failed logout is reported, and repeated at the next start (login services: ${NewLoginServices})`, async ({
     page,
     operator,
   }) => {
@@ -84,13 +81,13 @@ for (const NewLoginServices of [true, false]) {
     await expect(page.locator('home-page')).toBeVisible();
     await page.reload();
     await expect(page.locator('home-page')).toBeVisible();
-    expect(await logged(page)).toBe(false);
+    expect(await isLoggedIn(page)).toBe(false);
     const session = await page.request.get('/tvexonline/account/GetCurrentUser');
     expect(await session.json()).not.toMatchObject({ status: 'ok' });
   });
 }
 
-test('after a logout the home page is built anew once the session has ended, and telemetry forgets the customer', async ({
+test('after a logout the home page is recreated when the session has ended, and telemetry forgets the customer', async ({
   page,
   operator,
 }) => {
@@ -100,26 +97,26 @@ test('after a logout the home page is built anew once the session has ended, and
     const telemetry = { clearAuthenticatedUserContext: () => (document.title = 'forgotten') };
     Object.assign(globalThis, { appInsights: telemetry });
   });
-  // For half a second a second wish for the same page counts as the first.
+  // Within half a second another request to open the same page is ignored.
   await page.waitForTimeout(600);
   const former = await page.locator('home-page').elementHandle();
   const traffic: string[] = [];
-  page.on('request', (request) => traffic.push(`asks ${request.url()}`));
-  page.on('response', (response) => traffic.push(`has ${response.url()}`));
+  page.on('request', (request) => traffic.push(`request ${request.url()}`));
+  page.on('response', (response) => traffic.push(`response ${response.url()}`));
   await logOut(page);
   await expect.poll(() => former!.evaluate((element) => element.isConnected)).toBe(false);
   await expect(page.locator('home-page')).toBeVisible();
   const find = (event: RegExp) => traffic.findIndex((each) => event.test(each));
-  await expect.poll(() => find(/asks .*GetHighlightsEvents/)).toBeGreaterThan(0);
-  expect(find(/asks .*GetHighlightsEvents/)).toBeGreaterThan(find(/has .*logOff/));
+  await expect.poll(() => find(/request .*GetHighlightsEvents/)).toBeGreaterThan(0);
+  expect(find(/request .*GetHighlightsEvents/)).toBeGreaterThan(find(/response .*logOff/));
   await expect(page).toHaveTitle('forgotten');
 });
 
-test('a logout leaves the next customer neither the licence of the one before nor the page that waited for him', async ({
+test('a logout resets the licence of the customer and the page to open after the login', async ({
   page,
   operator,
 }) => {
-  // The account has moved, though the site is that of Madrid.
+  // The account has moved to the national licence, but the site is that of Madrid.
   await operator.reset({ licence: 'madrid' });
   await operator.patch({
     customer: { username: 'lucia', region: 0 },
@@ -130,7 +127,7 @@ test('a logout leaves the next customer neither the licence of the one before no
     await page.evaluate('rootComponentRef.component.openLogin()');
     await logIn(page, username);
     await closeWelcome(page);
-    await expect.poll(() => logged(page)).toBe(true);
+    await expect.poll(() => isLoggedIn(page)).toBe(true);
   };
   await page.goto('/');
   await expect(page.locator('home-page')).toBeVisible();
@@ -146,7 +143,7 @@ test('a logout leaves the next customer neither the licence of the one before no
   await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
-test('a late answer to a logout moves nobody', async ({ page, operator }) => {
+test('a late reply to a logout does not leave the open page', async ({ page, operator }) => {
   await startAsCustomer(page, '/#/misApuestasPage');
   await operator.script({ path: '/logOff', held: true });
   const [request] = await Promise.all([page.waitForRequest(/logOff/), logOut(page)]);
@@ -160,7 +157,10 @@ test('a late answer to a logout moves nobody', async ({ page, operator }) => {
   await expect(page).toHaveURL(/#\/DirectosPage$/);
 });
 
-test('a failure leaves the home page as it is, and its lists go on', async ({ page, operator }) => {
+test('a failed request does not recreate the home page, and polling continues', async ({
+  page,
+  operator,
+}) => {
   await operator.patch({ globals: { HOME_RT: 500 } });
   await page.goto('/');
   const home = await page.locator('home-page').elementHandle();
@@ -170,19 +170,22 @@ test('a failure leaves the home page as it is, and its lists go on', async ({ pa
   expect(await home!.evaluate((element) => element.isConnected)).toBe(true);
 });
 
-test('who logs in right after a logout stays logged in', async ({ page }) => {
+test('a login right after a logout stays valid', async ({ page }) => {
   await startAsCustomer(page);
   await page.evaluate(`const root = rootComponentRef.component;
     root.globalVars.cuotaAccept = '0';
     root.doLogout();`);
-  await expect.poll(() => logged(page)).toBe(false);
+  await expect.poll(() => isLoggedIn(page)).toBe(false);
   expect(await page.evaluate('rootComponentRef.component.globalVars.cuotaAccept')).toBe('2');
   await page.evaluate('rootComponentRef.component.globalVars.user.logged = true');
   await page.waitForTimeout(1000);
-  expect(await logged(page)).toBe(true);
+  expect(await isLoggedIn(page)).toBe(true);
 });
 
-test('a lost session is told, and ends on the home page', async ({ page, operator }) => {
+test('a session that has ended on the server shows a message, and then the home page', async ({
+  page,
+  operator,
+}) => {
   await startAsCustomer(page, '/#/misApuestasPage');
   await operator.script({ path: 'account/refreshbalance', status: 401 });
   await operator.script({ path: 'account/logOff', status: 401 });
@@ -190,11 +193,11 @@ test('a lost session is told, and ends on the home page', async ({ page, operato
   await expect(alert(page)).toContainText('Tu sesión ha caducado');
   await alert(page).getByRole('button').click();
   await expect(page.locator('home-page')).toBeVisible();
-  expect(await logged(page)).toBe(false);
+  expect(await isLoggedIn(page)).toBe(false);
   await expect(alert(page)).toHaveCount(0);
 });
 
-test('an expired session is told at the start', async ({ page, operator }) => {
+test('an expired session is reported at the start', async ({ page, operator }) => {
   await operator.script({ path: 'GetCurrentUser', json: { sessionOut: true } });
   await page.goto('/#/TodayPage');
   await expect(alert(page)).toContainText('Tu sesión ha caducado');
@@ -207,7 +210,7 @@ for (const [status, text] of [
   [500, 'No hemos podido completar la operación'],
   [410, 'Estamos haciendo mejoras'],
 ] as const) {
-  test(`an answer ${status} is told, and asked for again where the customer is`, async ({
+  test(`the status ${status} shows a message, and the request is repeated on the same page`, async ({
     page,
     operator,
   }) => {
@@ -222,10 +225,10 @@ for (const [status, text] of [
   });
 }
 
-test('a page whose files are out of reach is told, and opens later', async ({ page, errors }) => {
+test('a page whose scripts cannot be loaded shows a message, and opens later', async ({ page, errors }) => {
   await page.goto('/');
   await expect(page.locator('home-page')).toBeVisible();
-  // By then the application has what it takes to tell that the network is gone.
+  // By then the application has loaded what it needs to report a network error.
   await page.waitForLoadState('networkidle');
   await page.route(/chunk-.*\.js$/, (route) => route.abort());
   const openLanguages = () => page.evaluate(`rootComponentRef.component.tryToGoPage('LanguagePage')`);
@@ -236,11 +239,11 @@ test('a page whose files are out of reach is told, and opens later', async ({ pa
   await expect(page.locator('home-page')).toBeVisible();
   await openLanguages();
   await expect(page).toHaveURL(/#\/LanguagePage$/);
-  // The screen framework may have asked for some of its own meanwhile.
+  // The UI framework may have tried to load scripts of its own meanwhile.
   errors.length = 0;
 });
 
-test('a logout ends a running game and tells what was played', async ({ page, operator }) => {
+test('a logout closes the slot session and shows its summary', async ({ page, operator }) => {
   await startAsCustomer(page);
   await operator.script({
     path: 'SlotGames/SessionLimits',
@@ -250,7 +253,7 @@ test('a logout ends a running game and tells what was played', async ({ page, op
   await expect(alert(page)).toContainText('Apostado: 12,50€');
   await expect(alert(page)).toContainText('Premios: 3€');
   await alert(page).getByRole('button').click();
-  await expect.poll(() => logged(page)).toBe(false);
+  await expect.poll(() => isLoggedIn(page)).toBe(false);
   expect(await operator.requests('SlotsGames/closeSession')).toHaveLength(1);
 });
 
@@ -261,14 +264,14 @@ test('the shell with plugins logs the customer in again', async ({ page, operato
   await page.context().clearCookies({ name: /session/i });
   await page.addInitScript((passNative) => {
     Object.assign(localStorage, { userNative: 'mateo', passNative });
-    const told: string[] = [];
-    const tell = (name: string) => () => void told.push(name);
-    const shell = { isPluginShell: true, hideSplashScreen: tell('splash'), showStatusBar: tell('bar') };
-    Object.assign(globalThis, { nativePlatform: shell, told });
+    const calls: string[] = [];
+    const record = (name: string) => () => void calls.push(name);
+    const shell = { isPluginShell: true, hideSplashScreen: record('splash'), showStatusBar: record('bar') };
+    Object.assign(globalThis, { nativePlatform: shell, calls });
   }, encryptedPassword);
   await page.goto('/');
-  await expect.poll(() => logged(page)).toBe(true);
+  await expect.poll(() => isLoggedIn(page)).toBe(true);
   await expect(page.locator('home-page')).toBeVisible();
-  expect(await page.evaluate('told')).toEqual(['bar', 'splash']);
+  expect(await page.evaluate('calls')).toEqual(['bar', 'splash']);
   await expect.poll(async () => (await operator.requests('/home/index')).length).toBe(1);
 });

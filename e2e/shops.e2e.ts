@@ -7,7 +7,7 @@ const pins = (page: Page) => page.locator('shop-map img[alt*=Tolvan]');
 const search = (page: Page) => page.getByRole('combobox', { name: 'Dirección o población' });
 const sevilla = { latitude: 37.389, longitude: -5.984 };
 
-/** The list names the shops on the map, whatever that shows. */
+/** Expects the list to contain exactly the shops on the visible part of the map. */
 async function expectInStep(page: Page, town: string): Promise<void> {
   await expect(rows(page).first()).toContainText(`Tolvan ${town}`);
   const names = await rows(page).locator('b').allTextContents();
@@ -15,14 +15,14 @@ async function expectInStep(page: Page, town: string): Promise<void> {
   expect(marked.toSorted()).toEqual(names.toSorted());
 }
 
-test('shows the shops around the customer, and around any town', async ({ page, context, operator }) => {
+test('shows the shops near the customer, and near any town', async ({ page, context, operator }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation(sevilla);
   await operator.script({ path: 'GetAllShops', delay: 700 });
   await page.goto('/#/NearestLocalPage');
   await expectInStep(page, 'Sevilla');
-  const ways = await rows(page).locator('.figures').allTextContents();
-  const distances = ways.map((way) => Number(/([\d.]+) Km/.exec(way)![1]));
+  const figures = await rows(page).locator('.figures').allTextContents();
+  const distances = figures.map((text) => Number(/([\d.]+) Km/.exec(text)![1]));
   expect(distances.length).toBeGreaterThan(2);
   expect(distances).toEqual(distances.toSorted((one, other) => one - other));
 
@@ -43,7 +43,7 @@ test('shows the shops around the customer, and around any town', async ({ page, 
   await expectInStep(page, 'Valladolid');
 });
 
-test('finds shops without knowing where the customer is, and him when he asks', async ({
+test('shows shops without the location of the customer, who can request it later', async ({
   page,
   context,
   operator,
@@ -81,13 +81,13 @@ test('finds shops without knowing where the customer is, and him when he asks', 
   await expect(rows(page).locator('.figures').first()).toContainText('Km');
 });
 
-test('leads to a customer who lets us know late where he is, unless he looks around by then', async ({
+test('moves the map to a location that arrives late, unless the customer has moved the map', async ({
   page,
 }) => {
   await page.addInitScript(({ latitude, longitude }) => {
-    navigator.geolocation.getCurrentPosition = (told) =>
+    navigator.geolocation.getCurrentPosition = (onSuccess) =>
       void addEventListener('allowed', () =>
-        told({ coords: { latitude, longitude } } as GeolocationPosition),
+        onSuccess({ coords: { latitude, longitude } } as GeolocationPosition),
       );
   }, sevilla);
   const allow = () => page.evaluate(() => dispatchEvent(new Event('allowed')));
@@ -109,7 +109,7 @@ for (const [licence, town] of [
   ['colombia', 'Bogotá'],
   ['panama', 'Ciudad de Panamá'],
 ]) {
-  test(`begins among the shops of ${licence}`, async ({ page, operator }) => {
+  test(`starts with the shops of ${licence}`, async ({ page, operator }) => {
     await operator.reset({ licence });
     await page.goto('/#/NearestLocalPage?register=true');
     await expect(rows(page).filter({ hasText: town }).first()).toBeVisible();
@@ -117,7 +117,7 @@ for (const [licence, town] of [
   });
 }
 
-test('reads shops and banners of a site that does not let it, and runs nothing of it in the page', async ({
+test('loads shops and banners from a site without CORS, and runs no script of that site in the page', async ({
   page,
   operator,
 }) => {
@@ -126,7 +126,7 @@ test('reads shops and banners of a site that does not let it, and runs nothing o
   const list = '<markers><marker><nomb>Sol</nomb><lat>40.4378</lat><lng>-3.8196</lng></marker></markers>';
   const text = `try { parent.document.title = localStorage.taken = 'taken'; } catch {}
     JSONP_CALLBACK(${JSON.stringify(list)})`;
-  // The plain request, and the one that the frame makes when the answer to it is kept from the page.
+  // The first request fails for lack of CORS headers, and a sandboxed frame then sends the second one.
   await operator.script({
     path: 'GetAllShops',
     text,

@@ -9,8 +9,8 @@ async function fillIn(page: Page, fields: Record<string, string>): Promise<void>
   }
 }
 
-/** The parts of a date are called alike in all of them. */
-async function choose(page: Page, legend: string, [day, month, year]: readonly string[]): Promise<void> {
+/** Chooses a date by the legend of its group, since the labels of day, month and year are the same in all groups. */
+async function chooseDate(page: Page, legend: string, [day, month, year]: readonly string[]): Promise<void> {
   const date = page.getByRole('group', { name: legend });
   await date.getByLabel('Día').selectOption(day);
   await date.getByLabel('Mes').selectOption(month);
@@ -31,9 +31,9 @@ const personal = {
 };
 const account = { Usuario: 'noravaldes', Contraseña: 'Girasol2027', 'Repite la contraseña': 'Girasol2027' };
 
-test('a visitor becomes a customer and gets to the cashier', async ({ page, operator }) => {
+test('a visitor signs up and gets to the cashier', async ({ page, operator }) => {
   await page.goto('/#/RegistroPage?codepromotion=BIENVENIDA&friendsid=AM500101');
-  // Whoever has sent him is not forgotten when the phone loads the page anew.
+  // The codes in the link survive a reload.
   await expect(page.getByLabel('Nombre', { exact: true })).toBeVisible();
   await page.reload();
   const next = page.getByRole('button', { name: 'Siguiente' });
@@ -48,7 +48,7 @@ test('a visitor becomes a customer and gets to the cashier', async ({ page, oper
   await next.click();
   await fillIn(page, { Usuario: account.Usuario });
 
-  // A step back leads to the step before, where everything still stands.
+  // Back navigation opens the step before, which has kept its values.
   await page.goBack();
   await expect(page.getByLabel('Nombre', { exact: true })).toHaveValue('Nora');
   await next.click();
@@ -57,12 +57,12 @@ test('a visitor becomes a customer and gets to the cashier', async ({ page, oper
   await expect(page.getByLabel('Código Amigo')).toHaveValue('AM500101');
   await fillIn(page, account);
   await page.getByLabel('He leído y acepto').check();
-  // A key that is meant for a field opens no account.
+  // Enter in a field moves the focus, and does not send the form.
   await page.getByLabel('Repite la contraseña', { exact: true }).press('Enter');
   await expect(page.getByRole('textbox', { name: 'Código promocional' })).toBeFocused();
   await page.getByRole('button', { name: 'Crear cuenta' }).dblclick();
 
-  // The cashier is open at the usual method.
+  // The cashier opens the default method.
   await expect(page.locator('page-cashier')).toContainText('VISA/Mastercard');
   await expect(page.locator('cs-calculator')).toBeVisible();
   const sent = await operator.requests('registersiebel');
@@ -77,7 +77,7 @@ test('a visitor becomes a customer and gets to the cashier', async ({ page, oper
   });
 });
 
-test('the choice of a welcome bonus leads to all ways to deposit', async ({ page, operator }) => {
+test('the choice of a welcome bonus opens the list of deposit methods', async ({ page, operator }) => {
   // The sign-up has opened a session.
   await openSession(page, 'lucia');
   await page.goto('/#/SelectPromotion');
@@ -89,7 +89,7 @@ test('the choice of a welcome bonus leads to all ways to deposit', async ({ page
   expect(await operator.requests('ChangeSignupPromo')).toHaveLength(1);
 });
 
-test('no step back leads to the choice of a welcome bonus again', async ({ page, operator }) => {
+test('back navigation skips the choice of a welcome bonus', async ({ page, operator }) => {
   await operator.patch({ features: { Prom10x30Enabled: 'true' } });
   await page.goto('/#/LanguagePage');
   await expect(page.getByRole('radio', { name: 'Español' })).toBeVisible();
@@ -105,7 +105,10 @@ test('no step back leads to the choice of a welcome bonus again', async ({ page,
   await expect(page).toHaveURL(/#\/LanguagePage$/);
 });
 
-test('somebody in Colombia signs up, and loses nothing on the way', async ({ page, operator }) => {
+test('the Colombian sign-up keeps all values between its steps and after a failure', async ({
+  page,
+  operator,
+}) => {
   await operator.reset({ licence: 'colombia' });
   await page.goto('/#/RegistroCOPage');
   const next = page.getByRole('button', { name: 'Siguiente' });
@@ -117,15 +120,15 @@ test('somebody in Colombia signs up, and loses nothing on the way', async ({ pag
     'Número de documento': '1.020.304.051',
     'Lugar de expedición': 'Armenia',
   });
-  await choose(page, 'Fecha de nacimiento', ['05', '03', '1990']);
-  await choose(page, 'Fecha de expedición', ['01', '06', '2010']);
+  await chooseDate(page, 'Fecha de nacimiento', ['05', '03', '1990']);
+  await chooseDate(page, 'Fecha de expedición', ['01', '06', '2010']);
   await next.click();
   await expect(field('Lugar de nacimiento')).toBeFocused();
   await field('Lugar de nacimiento').click();
   await page.getByRole('textbox', { name: 'Busca tu municipio' }).fill('salen');
   await page.getByRole('button', { name: 'Salento' }).click();
   await expect(field('Lugar de nacimiento')).toHaveValue('Salento');
-  // A search that is closed leaves the town as it is.
+  // Closing the search keeps the selected town.
   await field('Lugar de nacimiento').click();
   await expect(page.getByRole('textbox', { name: 'Busca tu municipio' })).toBeFocused();
   await page.goBack();
@@ -133,7 +136,7 @@ test('somebody in Colombia signs up, and loses nothing on the way', async ({ pag
   await expect(field('Lugar de nacimiento')).toHaveValue('Salento');
   await next.click();
 
-  // What was wrong in the step before says nothing about this one.
+  // The errors of the step before do not show here.
   await expect(field('Departamento')).toBeVisible();
   await expect(page.locator('[aria-invalid=true]')).toHaveCount(0);
   await fillIn(page, { Departamento: 'Antioquia', Municipio: 'Medellín', 'Código postal': '050001' });
@@ -147,7 +150,7 @@ test('somebody in Colombia signs up, and loses nothing on the way', async ({ pag
     Municipio: 'Armenia',
     'Código postal': '630001',
     Dirección: 'Carrera 14 # 10-20',
-    // As it is copied from a phone's contacts.
+    // Numbers that are copied from a phone's contacts contain invisible direction marks.
     Celular: '\u202a+57 301 234 5678\u202c',
     'Correo electrónico': 'nora@correo.example',
     Ocupación: 'Guía de montaña',
@@ -173,7 +176,7 @@ test('somebody in Colombia signs up, and loses nothing on the way', async ({ pag
   await page.getByRole('button', { name: 'Depositar' }).click();
   await expect(page.locator('page-cashier')).toContainText('VISA / Mastercard');
   await expect(page.locator('cs-calculator')).toBeVisible();
-  // The advertising network counts him once.
+  // The sign-up is reported to the advertising network once.
   const starts = await operator.requests('trackers/bingAds');
   expect(starts.map((request) => request.body).filter((body) => String(body).includes('start'))).toHaveLength(
     1,
@@ -221,9 +224,9 @@ test('somebody in Colombia signs up, and loses nothing on the way', async ({ pag
   });
 });
 
-test('a customer of the Colombian shops finds the form filled in', async ({ page, operator }) => {
+test('the form is filled in for a customer of the Colombian shops', async ({ page, operator }) => {
   await operator.reset({ licence: 'colombia' });
-  // A code that can't be checked now is judged with the rest.
+  // A code that cannot be checked now is checked when the form is sent.
   await operator.script({ path: 'Account/VerifyCode', status: 500, times: 9 });
   await page.goto('/#/RegistroCOPage?tlvcode=1001');
   const next = page.getByRole('button', { name: 'Siguiente' });
@@ -236,7 +239,7 @@ test('a customer of the Colombian shops finds the form filled in', async ({ page
   await expect(field('Departamento')).toHaveValue('Valle del Cauca');
   await fillIn(page, { Municipio: 'Cali', 'Código postal': '760002', Ocupación: 'Panadera' });
   await next.click();
-  // The second press is not meant for the next step.
+  // The second click must not affect the next step.
   await page.getByRole('button', { name: 'Sí, seguir' }).dblclick();
 
   await expect(field('Usuario')).toHaveValue('valentina');
@@ -252,7 +255,7 @@ test('a customer of the Colombian shops finds the form filled in', async ({ page
   await expect(page.getByRole('alertdialog')).toContainText('El PIN no es el de tu tarjeta.');
   await page.getByRole('button', { name: 'OK' }).click();
   await fillIn(page, { 'PIN de tu tarjeta': '1234' });
-  // The account is there, though its answer is lost.
+  // The server creates the account, but its reply is lost.
   await operator.script({ path: 'colombia/RegisterUser', lost: true, keepEffect: true });
   await send.click();
   await page.getByRole('button', { name: 'No, gracias' }).click();
@@ -267,7 +270,7 @@ test('a customer of the Colombian shops finds the form filled in', async ({ page
   });
 });
 
-test('whoever has an account sees no sign-up, wherever the link or a reload would lead', async ({ page }) => {
+test('a customer who is logged in cannot open the sign-up', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/RegistroPage?codepromotion=BIENVENIDA');
   await expect(page.locator('home-page')).toBeVisible();
@@ -287,12 +290,12 @@ for (const { licence, route, document, phone, method } of [
     method: 'Baloto',
   },
 ]) {
-  test(`the hosted form of ${licence} leads to the cashier`, async ({ page, operator }) => {
+  test(`the hosted sign-up form of ${licence} opens the cashier`, async ({ page, operator }) => {
     await operator.reset({ licence });
     await page.goto(`/#/${route}?codepromotion=HOLA%26MAS${method ? `&dmt=${method}` : ''}`);
     const form = await waitForFrame(page, 'iframe[title=Registro]');
     await expect(form.getByLabel('Código promocional')).toHaveValue('HOLA&MAS');
-    await expect(page.getByRole('button', { name: 'Tolvan' }), 'a way out').toBeVisible();
+    await expect(page.getByRole('button', { name: 'Tolvan' }), 'a button that leaves the form').toBeVisible();
     await form.getByLabel('Nombre').fill('Nora');
     await form.getByLabel('Apellido').fill('Valdés');
     await form.getByLabel(/CURP|Cédula/).fill(document);
@@ -306,7 +309,7 @@ for (const { licence, route, document, phone, method } of [
     await expect(page.locator('page-cashier')).toBeVisible();
     await expect(page.locator('hosted-sign-up')).toHaveCount(0);
     if (!method) return;
-    // From the way to pay to all of them, to the home page, and out: the form does not come again.
+    // Back navigation leads to the list of methods, to the home page and out of the application, but not to the form.
     await page.goBack();
     await expect(page.getByRole('button', { name: method })).toBeVisible();
     await page.goBack();
@@ -317,7 +320,7 @@ for (const { licence, route, document, phone, method } of [
   });
 }
 
-test('whoever leaves a hosted form when it has opened his account is logged in', async ({
+test('a customer who leaves the hosted form after it has created the account is logged in', async ({
   page,
   operator,
 }) => {
@@ -326,7 +329,7 @@ test('whoever leaves a hosted form when it has opened his account is logged in',
   await expect(page.locator('home-page')).toBeVisible();
   await page.goto('/#/RegistroPAPage');
   await expect(page.frameLocator('iframe[title=Registro]').getByLabel('Usuario')).toBeVisible();
-  // As the form does before its last question.
+  // The form opens the session before its last step.
   await openSession(page, 'lucia');
   await page.goBack();
   await expect(page.getByText('250$').filter({ visible: true }).first()).toBeVisible();

@@ -1,27 +1,27 @@
 import { expect, isPhone, openSession, waitUntilClickable, test } from './fixtures.ts';
 
-/** Where an address leads at the start: the page that it names from then on, and the dialog over it. */
+/** The page that each address opens at the start, and the dialog over it. */
 const addresses = [
-  { address: '/', leadsTo: 'HomePage' },
-  { address: '/#/TodayPage', leadsTo: 'TodayPage' },
-  { address: '/#/Nowhere', leadsTo: 'HomePage' },
-  { address: '/#/LoadingPage', leadsTo: 'HomePage' },
-  { address: '/#/MercadosPage', leadsTo: 'HomePage' },
-  { address: '/#/MercadosPage?NodeId=7', leadsTo: 'MercadosPage' },
-  { address: '/#/misApuestasPage', leadsTo: 'HomePage', login: true },
-  { address: '/#/BetDetailPage?id=7', leadsTo: 'HomePage', login: true },
-  { address: '/#/misApuestasPage', customer: true, leadsTo: 'misApuestasPage' },
-  { address: '/#/BetDetailPage?ticket=7', customer: true, leadsTo: 'BetDetailPage' },
-  { address: '/#/BetDetailPage?id=7', customer: true, leadsTo: 'misApuestasPage' },
-  { address: '/#/CashierPage', customer: true, leadsTo: 'CashierPage', overHome: true },
-  { address: '/#/HomePage?dmt=100%', customer: true, leadsTo: 'CashierPage', overHome: true },
+  { address: '/', opens: 'HomePage' },
+  { address: '/#/TodayPage', opens: 'TodayPage' },
+  { address: '/#/Nowhere', opens: 'HomePage' },
+  { address: '/#/LoadingPage', opens: 'HomePage' },
+  { address: '/#/MercadosPage', opens: 'HomePage' },
+  { address: '/#/MercadosPage?NodeId=7', opens: 'MercadosPage' },
+  { address: '/#/misApuestasPage', opens: 'HomePage', login: true },
+  { address: '/#/BetDetailPage?id=7', opens: 'HomePage', login: true },
+  { address: '/#/misApuestasPage', customer: true, opens: 'misApuestasPage' },
+  { address: '/#/BetDetailPage?ticket=7', customer: true, opens: 'BetDetailPage' },
+  { address: '/#/BetDetailPage?id=7', customer: true, opens: 'misApuestasPage' },
+  { address: '/#/CashierPage', customer: true, opens: 'CashierPage', overHome: true },
+  { address: '/#/HomePage?dmt=100%', customer: true, opens: 'CashierPage', overHome: true },
 ];
 
-for (const { address, customer, leadsTo, login, overHome } of addresses) {
-  test(`${address} leads ${customer ? 'a customer' : 'a visitor'} to ${leadsTo}`, async ({ page }) => {
+for (const { address, customer, opens, login, overHome } of addresses) {
+  test(`${address} opens ${opens} for ${customer ? 'a customer' : 'a visitor'}`, async ({ page }) => {
     if (customer) await openSession(page);
     await page.goto(address);
-    await expect(page).toHaveURL(new RegExp(`#/${leadsTo}$`));
+    await expect(page).toHaveURL(new RegExp(`#/${opens}$`));
     await expect(page.locator('loading-page')).toHaveCount(0);
     await expect(page.locator('login-page')).toHaveCount(login ? 1 : 0);
     if (!overHome) return;
@@ -30,7 +30,7 @@ for (const { address, customer, leadsTo, login, overHome } of addresses) {
   });
 }
 
-test('a page that waits for the login opens after it, once', async ({ page }) => {
+test('a private page opens once after the login', async ({ page }) => {
   await page.goto('/#/misApuestasPage');
   await expect(page.getByLabel('Usuario')).toBeFocused();
   await page.keyboard.type('mateo');
@@ -47,7 +47,9 @@ test('a page that waits for the login opens after it, once', async ({ page }) =>
   await expect(page).toHaveURL(/#\/misApuestasPage$/);
 });
 
-test('the hosted sign-up leads to the cashier, unless what it left is broken', async ({ page }) => {
+test('the page that the hosted sign-up has stored opens, also when its parameters are invalid', async ({
+  page,
+}) => {
   await openSession(page);
   await page.addInitScript(() => {
     if (sessionStorage.length) return;
@@ -59,7 +61,7 @@ test('the hosted sign-up leads to the cashier, unless what it left is broken', a
   expect(await page.evaluate(() => sessionStorage.getItem('afterLoginParams'))).toBeNull();
 });
 
-test('a customer with a casino promotion gets to the home page all the same', async ({ page, operator }) => {
+test('a customer with a casino promotion starts on the home page', async ({ page, operator }) => {
   await openSession(page);
   await page.context().addCookies([{ name: 'ifr_bns', value: 'x', url: operator.url }]);
   await page.goto('/#/TodayPage?dmt=Visa');
@@ -71,8 +73,8 @@ test.describe('without the texts', () => {
     ['no network', { lost: true }],
     ['a failing server', { status: 500 }],
   ] as const) {
-    test(`the start begins anew after ${what}`, async ({ page, operator }) => {
-      // The hosting page asks, and then the application.
+    test(`the start can be repeated after ${what}`, async ({ page, operator }) => {
+      // The hosting page sends this request first, and then the application.
       await operator.script({ path: 'SetLanguageAndGetResources', ...reply, times: 2 });
       await page.goto('/');
       await expect(page.getByRole('alertdialog')).toContainText('Net error');
@@ -81,24 +83,24 @@ test.describe('without the texts', () => {
     });
   }
 
-  test('the customer is told that the network is gone, whatever else did not come', async ({
+  test('a network error is reported, although scripts could not be loaded either', async ({
     page,
     errors,
   }) => {
-    let gone = true;
+    let isOffline = true;
     await page.route(/SetLanguageAndGetResources|chunk-/, (route) =>
-      gone ? route.abort() : route.continue(),
+      isOffline ? route.abort() : route.continue(),
     );
     await page.goto('/');
     await expect(page.getByRole('alertdialog')).toContainText('Net error');
-    gone = false;
+    isOffline = false;
     await page.getByRole('alertdialog').getByRole('button').click();
     await expect(page.locator('home-page')).toBeVisible();
     errors.length = 0;
   });
 });
 
-test('the licence decides about language, odds and money', async ({ page, operator }) => {
+test('the licence sets the default language and format of the odds', async ({ page, operator }) => {
   await operator.reset({ licence: 'mexico' });
   await page.goto('/');
   await expect(page.locator('home-page')).toBeVisible();
@@ -131,7 +133,7 @@ test.describe('the cookie notice', () => {
     ['nacional', 'ACEPTAR'],
     ['colombia', 'OK'],
   ] as const) {
-    test(`stays until the customer of ${licence} agrees`, async ({ page, operator }) => {
+    test(`stays until a customer of the licence ${licence} accepts`, async ({ page, operator }) => {
       await operator.reset({ licence });
       await page.addInitScript(() => {
         new MutationObserver((_changes, observer) => {
@@ -153,7 +155,7 @@ test.describe('the cookie notice', () => {
     });
   }
 
-  test('comes once the servers answer with texts, and keeps nobody from starting until then', async ({
+  test('appears as soon as the texts have loaded, and does not block the start before', async ({
     page,
     operator,
   }) => {
@@ -166,7 +168,7 @@ test.describe('the cookie notice', () => {
     }
   });
 
-  test('goes when another tab has got the answer meanwhile', async ({ page, operator }) => {
+  test('disappears when cookies have been accepted in another tab', async ({ page, operator }) => {
     await page.route(/main-.*js/, async (route) => {
       await page.locator('.cookie-notice').waitFor();
       await page.context().addCookies([{ name: 'tolvan_cookie', value: 'accepted', url: operator.url }]);
@@ -177,7 +179,7 @@ test.describe('the cookie notice', () => {
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
   });
 
-  test('leads to the choice of cookies', async ({ page }) => {
+  test('opens the choice of cookies', async ({ page }) => {
     await page.goto('/');
     await expect(page.locator('home-page')).toBeAttached();
     await waitUntilClickable(page);
@@ -186,7 +188,7 @@ test.describe('the cookie notice', () => {
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
   });
 
-  test('keeps what the customer has come for while he chooses, also before the application is there', async ({
+  test('keeps the requested page while the customer chooses cookies, also before the application has loaded', async ({
     page,
   }) => {
     await page.route(/main-.*js/, async (route) => {
@@ -201,7 +203,7 @@ test.describe('the cookie notice', () => {
   });
 });
 
-test('the way back leads to pages with what they showed', async ({ page }) => {
+test('back and forward navigation restore the parameters of a page', async ({ page }) => {
   const open = (call: string) => page.evaluate(`rootComponentRef.component.gotoPage(${call})`);
   const params = () => page.evaluate('rootComponentRef.component.globalVars.gNav.top().params');
   await page.goto('/');
@@ -219,7 +221,7 @@ test('the way back leads to pages with what they showed', async ({ page }) => {
   await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
-test('a step back takes away what covers the page, and only that', async ({ page }) => {
+test('back navigation closes an overlay, and leaves the page below open', async ({ page }) => {
   await page.goto('/');
   await expect(page.locator('home-page')).toBeVisible();
   await page.evaluate(`rootComponentRef.component.gotoPage('PaisLigaPage', { item: { NodeId: 7 } })`);
@@ -246,7 +248,7 @@ test('a step back takes away what covers the page, and only that', async ({ page
   await expect(page.locator('home-page')).toBeVisible();
 });
 
-test('one step back leaves the page with which the customer came', async ({ page }) => {
+test('back navigation from the first page leaves the application', async ({ page }) => {
   await page.goto('/#/TodayPage');
   await expect(page.locator('loading-page')).toHaveCount(0);
   await page.goBack();
@@ -255,7 +257,7 @@ test('one step back leaves the page with which the customer came', async ({ page
   await expect(page.locator('loading-page')).toHaveCount(0);
 });
 
-test('a step back closes the login that a link has led to', async ({ page }) => {
+test('back navigation closes the login that a link has opened', async ({ page }) => {
   await page.goto('/#/misApuestasPage');
   await expect(page.locator('login-page')).toBeVisible();
   await page.goBack();

@@ -9,7 +9,7 @@ async function open(page: Page): Promise<Page> {
   return page;
 }
 
-test('a tab left open follows who logs out and in', async ({ page }) => {
+test('an open tab reloads after a login or logout in another tab', async ({ page }) => {
   await openSession(page, 'lucia');
   await open(page);
   const other = await open(await page.context().newPage());
@@ -23,7 +23,10 @@ test('a tab left open follows who logs out and in', async ({ page }) => {
   await expect.poll(() => customer(page)).toBe('carla');
 });
 
-test('a tab that comes back asks who is logged in before it acts', async ({ page, operator }) => {
+test('a tab that becomes visible again checks the session before it sends other requests', async ({
+  page,
+  operator,
+}) => {
   await page.clock.install();
   await openSession(page, 'lucia');
   await open(page);
@@ -47,7 +50,7 @@ test('a tab that comes back asks who is logged in before it acts', async ({ page
   await expect.poll(() => customer(page)).toBe('carla');
 });
 
-test('a tab in sight keeps no session alive, and notices at the next request that it is somebody else’s', async ({
+test('a visible tab does not keep the session alive, and detects another customer at its next request', async ({
   page,
   operator,
 }) => {
@@ -55,10 +58,10 @@ test('a tab in sight keeps no session alive, and notices at the next request tha
   await openSession(page, 'lucia');
   await open(page);
   await expect.poll(() => customer(page)).toBe('lucia');
-  const questions = async () => (await operator.requests('GetCurrentUser')).length;
-  const asked = await questions();
+  const countSessionChecks = async () => (await operator.requests('GetCurrentUser')).length;
+  const before = await countSessionChecks();
   await page.clock.runFor(60_000);
-  expect(await questions()).toBe(asked);
+  expect(await countSessionChecks()).toBe(before);
 
   await openSession(page, 'mateo');
   const loaded = page.waitForEvent('load');
@@ -67,13 +70,15 @@ test('a tab in sight keeps no session alive, and notices at the next request tha
   await expect.poll(() => customer(page)).toBe('mateo');
 });
 
-test('a page that a step back wakes up shows nobody who has logged out since', async ({ page }) => {
+test('a page from the back/forward cache does not show a customer who has logged out since', async ({
+  page,
+}) => {
   await openSession(page, 'lucia');
   await open(page);
   await expect.poll(() => customer(page)).toBe('lucia');
   await page.context().clearCookies({ name: /session/ });
   const loaded = page.waitForEvent('load');
-  // The browsers of these tests keep no page to wake up.
+  // Playwright's browsers have no back/forward cache.
   await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
   await loaded;
   await expect(page.getByRole('button', { name: 'Entrar' }).first()).toBeVisible();

@@ -2,13 +2,16 @@ import { expect, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 import { openGame, leaveGame, setLimits } from './casino-game.ts';
 
-test('a visitor joins a tournament, and plays his way into its ranking', async ({ page, operator }) => {
-  // None begins or ends in the meantime.
+test('a visitor joins a tournament after the login, plays, and appears in its ranking', async ({
+  page,
+  operator,
+}) => {
+  // At this time no tournament starts or ends during the test.
   const now = '2027-03-10T18:45:00Z';
   await page.clock.install({ time: now });
   await operator.reset({ now });
   await page.goto('/#/SlotsTournamentPage');
-  // The one that goes on for longest.
+  // The tournament that ends last.
   const card = page.locator('tournament-card', { hasText: 'Batalla en juego' }).last();
   const join = () => card.getByRole('button', { name: 'Participar' }).click();
   await join();
@@ -29,7 +32,7 @@ test('a visitor joins a tournament, and plays his way into its ranking', async (
 
   await card.getByRole('button', { name: 'Clasificación' }).click();
   await expect(page.getByRole('row', { name: /lucia/ })).toBeVisible();
-  // The session goes on within the section.
+  // The slot session continues on all pages for slots.
   await page.locator('slot-header').getByRole('button', { name: 'Promociones' }).click();
   const site = page.frameLocator('slots-promotions-page iframe');
   await site.getByRole('button', { name: 'Ver' }).first().click();
@@ -38,7 +41,7 @@ test('a visitor joins a tournament, and plays his way into its ranking', async (
   await expect(card).toContainText('Estás dentro');
 });
 
-test('a customer looks back on what he has played', async ({ page, operator }) => {
+test('the history shows the slot sessions of the selected period', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/SlotsHistoryPage');
   const sessions = page.locator('slots-history-page section.card');
@@ -56,7 +59,7 @@ for (const [list, path, row] of [
   ['SlotsTournamentPage', 'GetTournaments', 'tournament-card'],
   ['JackpotsPage', 'GetLobbyJackpots', 'lb-jackpot'],
 ])
-  test(`${list} says when it can't be had, and not that there is nothing`, async ({ page, operator }) => {
+  test(`${list} shows an error after a failed request, and not an empty list`, async ({ page, operator }) => {
     await operator.script({ path, status: 500 });
     await page.goto(`/#/${list}`);
     await page.getByRole('button', { name: 'Volver a intentarlo' }).click();

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import type { Operator } from './fixtures.ts';
 
-const told = async (operator: Operator) =>
+/** Loads the events that the trackers have received, by tracker. */
+const loadEvents = async (operator: Operator) =>
   (await (await fetch(`${operator.url}/sandbox/trackers`)).json()) as Record<string, unknown[]>;
 
 const logIn = async (page: Page) => {
@@ -13,36 +14,38 @@ const logIn = async (page: Page) => {
   await expect(page.locator('login-page')).toHaveCount(0);
 };
 
-const libraryIsHere = (page: Page) =>
+const waitForLibrary = (page: Page) =>
   expect.poll(() => page.evaluate('typeof customInsights')).toBe('object');
 
 const analytics = ['dynamicYield', 'googleAnalytics'];
 const advertising = ['adform', 'facebook', 'twitter'];
 
-for (const { analyticsOK, advertismentOK, heard } of [
-  { analyticsOK: false, advertismentOK: false, heard: [] },
-  { analyticsOK: true, advertismentOK: false, heard: analytics },
-  { analyticsOK: false, advertismentOK: true, heard: advertising },
-  { analyticsOK: true, advertismentOK: true, heard: [...analytics, ...advertising, 'googleAds'] },
+for (const { analyticsOK, advertismentOK, receivers } of [
+  { analyticsOK: false, advertismentOK: false, receivers: [] },
+  { analyticsOK: true, advertismentOK: false, receivers: analytics },
+  { analyticsOK: false, advertismentOK: true, receivers: advertising },
+  { analyticsOK: true, advertismentOK: true, receivers: [...analytics, ...advertising, 'googleAds'] },
 ]) {
-  test(`a login with analytics ${analyticsOK} and advertising ${advertismentOK} is told to ${heard.join(', ') || 'nobody'}`, async ({
+  test(`a login with analytics ${analyticsOK} and advertising ${advertismentOK} is reported to ${receivers.join(', ') || 'no tracker'}`, async ({
     page,
     operator,
   }) => {
     const consent = JSON.stringify({ customOK: true, analyticsOK, advertismentOK });
     await page.addInitScript((value) => localStorage.setItem('cookieConsent', value), consent);
     await page.goto('/');
-    await libraryIsHere(page);
+    await waitForLibrary(page);
     await page.evaluate('customInsights.trackEvent(1)');
     await logIn(page);
-    await expect.poll(async () => Object.keys(await told(operator)).sort()).toEqual([...heard].sort());
-    expect(JSON.stringify(await told(operator))).not.toContain('demo1234');
+    await expect
+      .poll(async () => Object.keys(await loadEvents(operator)).sort())
+      .toEqual([...receivers].sort());
+    expect(JSON.stringify(await loadEvents(operator))).not.toContain('demo1234');
   });
 }
 
 test('other pages of the operator find what the shared library publishes', async ({ page, operator }) => {
   await page.goto('/');
-  await libraryIsHere(page);
+  await waitForLibrary(page);
   const send = (method: string) =>
     page.evaluate(
       `new Promise((done) => tolvanSharedJS.ajax.${method}('/shared/${method}', 'a=1', done, (text, status) => done(status)))`,
@@ -58,17 +61,17 @@ test('other pages of the operator find what the shared library publishes', async
   ).toEqual([['countryISOCodes', 'qaServers', 'sendTracesToInsight'], 'PA', false]);
 });
 
-test.describe('before the customer has chosen', () => {
+test.describe('before the customer has accepted cookies', () => {
   test.use({ cookiesAccepted: false });
 
-  test('nobody is told anything; then what he agrees to begins', async ({ page, operator }) => {
+  test('no tracker receives an event, and afterwards the accepted ones do', async ({ page, operator }) => {
     await page.goto('/');
     const agree = page.getByRole('alertdialog').getByRole('button', { name: 'ACEPTAR' });
     await expect(agree).toBeVisible();
-    await libraryIsHere(page);
-    expect(await told(operator)).toEqual({});
+    await waitForLibrary(page);
+    expect(await loadEvents(operator)).toEqual({});
     await agree.click();
-    await expect.poll(async () => Object.keys(await told(operator))).toContain('adform');
+    await expect.poll(async () => Object.keys(await loadEvents(operator))).toContain('adform');
   });
 });
 
@@ -80,12 +83,12 @@ for (const [what, fail] of [
     (page: Page) => page.route(/trackers\/|customInsights/, (route) => route.abort()),
   ],
 ] as const) {
-  test(`the application lives when every tracker ${what}`, async ({ page, operator }) => {
+  test(`the application works when every tracker ${what}`, async ({ page, operator }) => {
     await operator.reset({ licence: 'mexico' });
     await fail(page);
     await page.goto('/');
     await expect(page.locator('home-page')).toBeVisible();
-    if (!what.includes('library')) await libraryIsHere(page);
+    if (!what.includes('library')) await waitForLibrary(page);
     await logIn(page);
     await page.evaluate('rootComponentRef.component.gotoPage("TodayPage")');
     await expect(page).toHaveURL(/#\/TodayPage$/);

@@ -7,7 +7,7 @@ const time = (page: Page) =>
     .locator('video')
     .evaluate((video: HTMLVideoElement) => video.currentTime);
 
-test('the video of a race plays over its card, goes along to other pages, and ends with its cross', async ({
+test('the video of a race plays on its race card and on other pages, until it is closed', async ({
   page,
   operator,
 }) => {
@@ -30,7 +30,7 @@ test('the video of a race plays over its card, goes along to other pages, and en
   await expect(player(page)).toHaveCount(0);
 });
 
-test('the video of a match waits for the login, starts for nobody who has left, and ends with the session', async ({
+test('the video of a match requires a login, does not start after the page was left, and ends with the session', async ({
   page,
   operator,
 }) => {
@@ -49,7 +49,7 @@ test('the video of a match waits for the login, starts for nobody who has left, 
   await page.getByLabel('Contraseña', { exact: true }).press('Enter');
   await page.getByRole('alertdialog').getByRole('button').click();
   await expect.poll(() => time(page)).toBeGreaterThan(0);
-  // The footer is drawn when somebody gets there.
+  // The footer is rendered when it is scrolled into view.
   await page.locator('page-live-market .footer-place').scrollIntoViewIfNeeded();
   await page.locator('page-live-market tolvan-footer').getByRole('link', { name: 'Ayuda' }).click();
   await player(page).hover();
