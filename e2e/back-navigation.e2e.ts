@@ -14,8 +14,8 @@ async function start(page: Page): Promise<void> {
 
 /** A link that puts the first result of the home page into the slip. */
 async function linkToBet(page: Page): Promise<string> {
-  const answer = await page.request.get('/tvexonline/NoSessionTimeout/GetHighlightsEvents?gametypes=1');
-  const [sport] = (await answer.json()) as { Events: { Games: { Results: { NodeId: string }[] }[] }[] }[];
+  const response = await page.request.get('/tvexonline/NoSessionTimeout/GetHighlightsEvents?gametypes=1');
+  const [sport] = (await response.json()) as { Events: { Games: { Results: { NodeId: string }[] }[] }[] }[];
   return `HomePage?addbet=${sport.Events[0].Games[0].Results[0].NodeId}`;
 }
 
@@ -311,10 +311,10 @@ test('back navigation does not leave the site without a confirmation while a slo
   await openLink(page, 'SlotsPage');
   await expect(page).toHaveURL(/#\/SlotsPage$/);
   await page.evaluate('rootComponentRef.component.globalVars.user.playingSlots = true');
-  const question = page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' });
-  for (const isAsked of [1, 0, 1, 0, 1]) {
+  const confirmation = page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' });
+  for (const expectedCount of [1, 0, 1, 0, 1]) {
     await page.goBack();
-    await expect(question).toHaveCount(isAsked);
+    await expect(confirmation).toHaveCount(expectedCount);
   }
 });
 
@@ -336,20 +336,20 @@ async function describeView(page: Page): Promise<string | undefined> {
 /** Waits until no page is opening and the view has not changed for 300 ms, and describes it. */
 async function settledView(page: Page, actions: readonly string[]): Promise<string | undefined> {
   const pagesSettled = () => page.evaluate('rootComponentRef.component.globalVars.gNav.settled()');
-  let seen: string | undefined = 'in transition';
+  let view: string | undefined = 'in transition';
   let since = Date.now();
   const isSteady = async () => {
     // The call fails while the browser loads another page.
     await pagesSettled().catch(() => undefined);
     const now = await describeView(page);
-    if (now !== seen) since = Date.now();
-    seen = now;
-    return seen !== 'in transition' && Date.now() - since >= 300;
+    if (now !== view) since = Date.now();
+    view = now;
+    return view !== 'in transition' && Date.now() - since >= 300;
   };
   await expect
     .poll(isSteady, { message: `the address names the page after ${actions.join()}`, intervals: [50] })
     .toBe(true);
-  return seen;
+  return view;
 }
 
 /** Navigates back, and waits until the application has received the event or has been left. */
@@ -386,23 +386,23 @@ for (const seed of seeds([3, 14])) {
     };
     await openSession(page, 'lucia');
     await start(page);
-    const taken: string[] = [];
-    let seen = await settledView(page, taken);
-    while (taken.length < 25) {
+    const log: string[] = [];
+    let view = await settledView(page, log);
+    while (log.length < 25) {
       const isCovered = (await page.locator('ion-modal').count()) > 0;
       const others = isCovered
         ? (['closed', 'typed'] as const)
         : (Object.keys(actions) as (keyof typeof actions)[]);
       const action = random.next() < 0.4 ? 'back' : random.pick(others);
-      taken.push(action);
+      log.push(action);
       await (action === 'back' ? goBack(page) : actions[action]());
-      const before = seen;
-      seen = await settledView(page, taken);
-      if (action === 'back') expect(seen, taken.join()).not.toBe(before);
-      if (seen !== undefined) continue;
+      const before = view;
+      view = await settledView(page, log);
+      if (action === 'back') expect(view, log.join()).not.toBe(before);
+      if (view !== undefined) continue;
       await page.goForward();
       await expect(page.locator('loading-page')).toHaveCount(0);
-      seen = await settledView(page, taken);
+      view = await settledView(page, log);
     }
   });
 }

@@ -229,13 +229,13 @@ test('an expired session shows a message, and the bet can be placed after a new 
   await openSession(page, 'lucia');
   await pick(page, 1);
   await page.request.get('/tvexonline/account/logOff');
-  const told = page.getByRole('alertdialog').filter({ hasText: 'sesión ha caducado' });
+  const expiredAlert = page.getByRole('alertdialog').filter({ hasText: 'sesión ha caducado' });
   // A background request may report the expired session before the click does.
   await expect(async () => {
-    if (!(await told.isVisible())) await betButton(page).click({ timeout: 1000 });
-    await expect(told).toBeVisible({ timeout: 2000 });
+    if (!(await expiredAlert.isVisible())) await betButton(page).click({ timeout: 1000 });
+    await expect(expiredAlert).toBeVisible({ timeout: 2000 });
   }).toPass();
-  await told.getByRole('button').click();
+  await expiredAlert.getByRole('button').click();
   // The home page is in the DOM twice for a moment, while it is recreated.
   await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' }).last()).toBeVisible();
   // The slip closes with the session, a moment after the top bar has changed.
@@ -262,8 +262,8 @@ test('a free bet is placed with its fixed amount', async ({ page, operator }) =>
   await page.getByRole('alertdialog').getByRole('button').click();
   await picker.getByRole('button', { name: 'Freebet de fútbol' }).click();
   await expect(picker).toHaveCount(0);
-  const asked = (await operator.requests('GetUserActiveVouchers')).at(-1)!;
-  expect([asked.path, Object.keys(asked.query)]).toEqual([
+  const voucherRequest = (await operator.requests('GetUserActiveVouchers')).at(-1)!;
+  expect([voucherRequest.path, Object.keys(voucherRequest.query)]).toEqual([
     '/tvexonline/orderform/GetUserActiveVouchers',
     ['checkDepositsFB', '_'],
   ]);

@@ -2,7 +2,7 @@ import { cardNumber } from '../sandbox/cashier/loyalty-card.ts';
 import { inGroups } from '../src/app/card/card-numbers.ts';
 import { expect, openSession, test } from './fixtures.ts';
 
-const answer = 'alertdialog';
+const alert = 'alertdialog';
 
 test('a customer links the loyalty card from the shops to the account', async ({ page, operator }) => {
   const number = cardNumber('13', 77);
@@ -29,17 +29,17 @@ test('a customer links the loyalty card from the shops to the account', async ({
   await page.getByRole('checkbox').check();
   await pin.fill('9999');
   await page.getByRole('button', { name: 'Asociar tarjeta' }).click();
-  await page.getByRole(answer, { name: 'Error' }).getByRole('button').click();
+  await page.getByRole(alert, { name: 'Error' }).getByRole('button').click();
   await pin.fill('4321');
   await page.getByRole('button', { name: 'Asociar tarjeta' }).click();
-  await expect(page.getByRole(answer)).toContainText(number);
-  await page.getByRole(answer).getByRole('button').click();
+  await expect(page.getByRole(alert)).toContainText(number);
+  await page.getByRole(alert).getByRole('button').click();
   const card = page.locator('my-card-page');
   await expect(card).toContainText(inGroups(number));
   await expect(card).toContainText('12€');
   await page.getByRole('button', { name: 'código de barras' }).click();
   await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
-  await page.getByRole(answer).getByRole('button').click();
+  await page.getByRole(alert).getByRole('button').click();
   // Back navigation skips a form that has been submitted.
   await page.goBack();
   await expect(page.locator('home-page')).toBeVisible();
@@ -69,14 +69,14 @@ test('money is transferred to the card once, whatever the customer clicks after 
   await amount.press('Enter');
   await page.getByLabel('PIN', { exact: true }).fill('1234');
   await page.getByRole('button', { name: 'Confirmar' }).dblclick();
-  const question = page.getByRole(answer);
-  await expect(question).toContainText('12,50€ de tu cuenta online a tu tarjeta');
-  await question.getByRole('button', { name: 'Aceptar' }).dblclick();
+  const confirmation = page.getByRole(alert);
+  await expect(confirmation).toContainText('12,50€ de tu cuenta online a tu tarjeta');
+  await confirmation.getByRole('button', { name: 'Aceptar' }).dblclick();
   // The transfer is sent a second after the confirmation.
   await page.getByLabel('De', { exact: true }).selectOption('Tarjeta');
   await expect(page.getByLabel('A', { exact: true })).toHaveValue('online');
 
-  const done = page.getByRole(answer, { name: 'Traspaso realizado' });
+  const done = page.getByRole(alert, { name: 'Traspaso realizado' });
   await expect(done).toContainText('12,50€ de tu cuenta online a tu tarjeta');
   await done.getByRole('button').click();
   await expect(page.locator('my-card-transfer-page dd')).toHaveText(['237,50€', '47,50€']);
@@ -90,8 +90,8 @@ test('money is transferred to the card once, whatever the customer clicks after 
   await amount.press('Enter');
   await page.getByLabel('PIN', { exact: true }).fill('1234');
   await page.getByRole('button', { name: 'Confirmar' }).click();
-  await question.getByRole('button', { name: 'Aceptar' }).click();
-  await question.filter({ hasText: 'saldo' }).getByRole('button').click();
+  await confirmation.getByRole('button', { name: 'Aceptar' }).click();
+  await confirmation.filter({ hasText: 'saldo' }).getByRole('button').click();
   await expect(page.locator('my-card-transfer-page dd')).toHaveText(['237,50€', '2€']);
 });
 
@@ -111,7 +111,7 @@ test('a new card replaces a lost one', async ({ page }) => {
   await expect(page.getByText('Los dos PIN no son iguales')).toBeVisible();
   await page.getByLabel('Repite el PIN').fill('1927');
   await page.getByRole('button', { name: 'Continuar' }).click();
-  await page.getByRole(answer).getByRole('button').click();
+  await page.getByRole(alert).getByRole('button').click();
   const card = page.locator('my-card-page');
   await expect(card).toContainText(inGroups(number));
   await expect(card).toContainText('35€');
@@ -142,7 +142,7 @@ test('a card is sent by post to the address that the customer has entered', asyn
   await page.getByRole('button', { name: 'Pedir tarjeta' }).evaluate((button) => {
     setInterval(() => (button as HTMLElement).click(), 10);
   });
-  await page.getByRole(answer, { name: 'Tarjeta en camino' }).getByRole('button').click();
+  await page.getByRole(alert, { name: 'Tarjeta en camino' }).getByRole('button').click();
   await expect(page.locator('card-request-ok-page')).toContainText(/9510\d{12}/);
   expect(await operator.requests('CreateCardRequest')).toMatchObject([
     { body: { ad1: 'Calle Mayor 1 & 2', postalCode: '46001', cardregion: '10', state: 'valencia' } },
@@ -159,7 +159,7 @@ test('a PIN can be changed, and a late reply does not close the page that is ope
     await page.getByLabel('Repite el PIN nuevo').fill(to);
     await page.getByLabel('Repite el PIN nuevo').press('Enter');
   };
-  const changed = page.getByRole(answer).filter({ hasText: 'ha cambiado' });
+  const changed = page.getByRole(alert).filter({ hasText: 'ha cambiado' });
   await openSession(page, 'lucia');
   await page.goto('/#/MyCardPage');
   await page.getByRole('button', { name: 'Cambiar el PIN' }).click();

@@ -15,9 +15,9 @@ test('a pending withdrawal can be cancelled in the history of payments', async (
   await expect(detail).toContainText('Hal-cash');
   await detail.getByRole('button', { name: 'Cancelar' }).click();
   await page.getByRole('button', { name: 'Sí' }).click();
-  const told = page.getByRole('alertdialog', { name: 'COBRO CANCELADO' });
-  await expect(told).toContainText('250€');
-  await told.getByRole('button').click();
+  const message = page.getByRole('alertdialog', { name: 'COBRO CANCELADO' });
+  await expect(message).toContainText('250€');
+  await message.getByRole('button').click();
   await expect(rows).toHaveCount(6);
   await expect(rows.first()).toContainText('Cancelada');
 });

@@ -105,28 +105,28 @@ test('a customer withdraws to a bank account after confirming the taxes', async 
   await page.getByLabel('Banco').selectOption('Bancolombia S.A.');
 
   await send.dblclick();
-  const question = page.getByRole('alertdialog');
-  await expect(question).toContainText('$90.000');
-  await question.getByRole('button', { name: 'Cancelar' }).click();
-  await expect(question).toHaveCount(0);
+  const confirmation = page.getByRole('alertdialog');
+  await expect(confirmation).toContainText('$90.000');
+  await confirmation.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(confirmation).toHaveCount(0);
   expect(await operator.requests('Payments/CreateOnlinePayment')).toEqual([]);
 
   await operator.patch({ refusals: [0, 2212] });
   await send.click();
-  await question.getByRole('button', { name: 'Aceptar' }).click();
-  await question.filter({ hasText: 'Verificar' }).getByRole('button', { name: 'Cancelar' }).click();
-  await expect(question).toHaveCount(0);
+  await confirmation.getByRole('button', { name: 'Aceptar' }).click();
+  await confirmation.filter({ hasText: 'Verificar' }).getByRole('button', { name: 'Cancelar' }).click();
+  await expect(confirmation).toHaveCount(0);
 
   await operator.patch({ refusals: [0, 2405] });
   await send.click();
-  await question.getByRole('button', { name: 'Aceptar' }).click();
+  await confirmation.getByRole('button', { name: 'Aceptar' }).click();
   const terms = page.waitForEvent('popup');
-  await question.getByRole('button', { name: 'Terminos y Condiciones' }).click();
+  await confirmation.getByRole('button', { name: 'Terminos y Condiciones' }).click();
   await expect(await terms).toHaveURL(/\/tvexonline\/condicionesgenerales\/ContratoColombia\.pdf$/);
   await (await terms).close();
 
   await send.click();
-  await question.getByRole('button', { name: 'Aceptar' }).click();
+  await confirmation.getByRole('button', { name: 'Aceptar' }).click();
   await expect(page.locator('cashier-request-info-ok')).toContainText('$100.000');
   const query = {
     incumbent: 'Lucia Robledal Fuentes',

@@ -27,13 +27,13 @@ test('a customer plays a slot with limits, and gets a summary when leaving', asy
 
   await expect(page.getByText('Saldo de la sesión')).toContainText('Apuestas: 2€');
   const leave = () => page.evaluate(() => location.assign('#/TodayPage'));
-  const question = page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' });
+  const confirmation = page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' });
   await leave();
-  await question.getByRole('button', { name: 'Cancelar' }).click();
+  await confirmation.getByRole('button', { name: 'Cancelar' }).click();
   await expect(page.locator('page-lobby-playground')).toBeVisible();
   await expect(page).toHaveURL(/SlotsPage/);
   await leave();
-  await question.getByRole('button', { name: 'Salir' }).click();
+  await confirmation.getByRole('button', { name: 'Salir' }).click();
   const summary = page.getByRole('alertdialog', { name: 'Resumen de la sesión' });
   await expect(summary).toContainText('Apostado: 2€');
   await summary.getByRole('button').click();

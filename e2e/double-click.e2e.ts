@@ -3,7 +3,7 @@ import { expect, openSession, waitUntilClickable, test } from './fixtures.ts';
 
 test.use({ viewport: { width: 1366, height: 657 } });
 
-const question = (page: Page) => page.getByRole('alertdialog');
+const confirmation = (page: Page) => page.getByRole('alertdialog');
 
 /** Style sheet that makes a button fill the window, so that it appears under the mouse pointer. */
 const fillWindow = (button: string) =>
@@ -41,12 +41,12 @@ for (const { what, address, operation, prepare, button } of [
     await prepare(page);
     const style = await page.addStyleTag({ content: fillWindow('.alert-wrapper, .alert-button:last-child') });
     await clickRepeatedly(page, button);
-    await expect(question(page)).toBeVisible();
+    await expect(confirmation(page)).toBeVisible();
     await page.keyboard.press('Enter');
     await waitUntilClickable(page);
     expect(await operator.requests(operation)).toEqual([]);
     await style.evaluate((element) => (element as HTMLElement).remove());
-    await question(page).getByRole('button').last().press('Enter');
+    await confirmation(page).getByRole('button').last().press('Enter');
     await expect.poll(() => operator.requests(operation)).toHaveLength(1);
   });
 
@@ -57,10 +57,10 @@ test("a double click has no effect on a provider's page, which can be used while
   const payNow = '[data-result=pay]:not([data-wait])';
   await page.route('**/provider/slow.png', () => undefined);
   await page.route(/\/provider\/\w+$|GetPaymentCard/, async (route) => {
-    const answer = await route.fetch();
+    const response = await route.fetch();
     const more = `<style>${fillWindow(payNow)}</style>
       <script>document.querySelector('${payNow}').focus()</script><img src="/provider/slow.png" alt="">`;
-    return route.fulfill({ response: answer, body: (await answer.text()) + more });
+    return route.fulfill({ response, body: (await response.text()) + more });
   });
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?dmt=EPG');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { licenceOf } from '../sandbox/licences.ts';
 import { expect, checkPage, isPhone, openSession, test } from './fixtures.ts';
 import { findDefect } from './page-defects.ts';
-import { clickAndWait, openLink, linksToAll } from './page-links.ts';
+import { clickAndWait, openLink, linksToAllPages } from './page-links.ts';
 
 /** Closes all alerts and dialogs by back navigation. */
 async function closeOverlays(page: Page): Promise<void> {
@@ -35,7 +35,7 @@ interface Round {
 
 async function openLinks({ page, isLogged, half, check }: Round): Promise<void> {
   const licence = await page.evaluate('rootComponentRef.component.globalVars.licenseType');
-  const links = await linksToAll(page);
+  const links = await linksToAllPages(page);
   for (const link of links.filter((_, index) => index % 2 === half)) {
     await test.step(link.address, async () => {
       const isRedirected =

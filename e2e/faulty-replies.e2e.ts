@@ -1,7 +1,7 @@
 import type { Page, Response } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
 import { findDefect } from './page-defects.ts';
-import { openLink, linksToAll } from './page-links.ts';
+import { openLink, linksToAllPages } from './page-links.ts';
 import { seeds } from './seeds.ts';
 
 interface Node {
@@ -55,7 +55,9 @@ for (const seed of seeds([7, 8])) {
     errors,
   }) => {
     await operator.reset({ licence: licences[seed % licences.length] });
-    const links = (await linksToAll(page)).filter(({ licence, forVisitors }) => !licence && !forVisitors);
+    const links = (await linksToAllPages(page)).filter(
+      ({ licence, forVisitors }) => !licence && !forVisitors,
+    );
     await openSession(page, 'lucia');
     await operator.patch({ manners: seed });
     const lists: ReceivedList[] = [];

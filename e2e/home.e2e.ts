@@ -10,10 +10,10 @@ async function openHome(page: Page, query = ''): Promise<void> {
 
 /** Loads the ids of three results that can be bet on. */
 async function resultIds(page: Page): Promise<string[]> {
-  const answer = await page.request.get(
+  const response = await page.request.get(
     '/tvexonline/NoSessionTimeout/GetHighlightsEvents?languageCode=es&gametypes=1',
   );
-  const [sport] = (await answer.json()) as { Events: { Games: { Results: { NodeId: string }[] }[] }[] }[];
+  const [sport] = (await response.json()) as { Events: { Games: { Results: { NodeId: string }[] }[] }[] }[];
   return sport.Events.slice(0, 3).map(({ Games }) => Games[0].Results[0].NodeId);
 }
 
@@ -91,8 +91,10 @@ test('polling shows no error while the browser is offline, and continues afterwa
 test('a link adds bets to the bet slip once, and stores its promotion code', async ({ page, operator }) => {
   const ids = await resultIds(page);
   const inSlip = async () => {
-    const answer = await page.request.get('/tvexonline/NoSessionTimeout/getOrder');
-    return ((await answer.json()) as { LineItems: { Id: unknown }[] }).LineItems.map(({ Id }) => String(Id));
+    const response = await page.request.get('/tvexonline/NoSessionTimeout/getOrder');
+    return ((await response.json()) as { LineItems: { Id: unknown }[] }).LineItems.map(({ Id }) =>
+      String(Id),
+    );
   };
   for (let visits = 0; visits < 2; visits++) {
     await openHome(page, `?addbet=${ids.join('-')}&codepromotion=A%C3%91O%2B1`);

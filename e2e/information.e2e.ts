@@ -100,11 +100,11 @@ test('neither a link nor a frame can start an operation of the servers', async (
   await page.goto(`/#/ExternalPage?url=${encodeURIComponent(transfer)}`);
   await expect(page.locator('external-page empty-state')).toBeVisible();
   await expect(page.locator('external-page iframe')).toHaveCount(0);
-  const answer = page.waitForResponse(transfer);
+  const response = page.waitForResponse(transfer);
   await page.evaluate((src) => {
     document.body.append(Object.assign(document.createElement('iframe'), { src, title: 'Frame' }));
   }, transfer);
-  expect((await answer).status()).toBe(403);
+  expect((await response).status()).toBe(403);
 });
 
 test.describe('the choice of cookies', () => {

@@ -91,7 +91,7 @@ test('the calendar shows the day that was chosen last, also when the reply for a
   const calendar = page.locator('page-calendar');
   await expect(calendar.locator('sb-dropdown').first()).toBeVisible();
   await page.route(/GetCountriesByDate.*dayDifference=3/, async (route) => {
-    await new Promise((late) => setTimeout(late, 700));
+    await new Promise((resolve) => setTimeout(resolve, 700));
     await route.fulfill({ json: [] });
   });
   // A pending request blocks taps, but not the keyboard.
@@ -155,9 +155,9 @@ for (const [name, params, slowPath, shown] of [
           moved.push(...sources.map(({ node }) => node?.outerHTML?.slice(0, 80) ?? 'a text'));
       }).observe({ type: 'layout-shift' });
     });
-    const answered = page.waitForResponse((response) => response.url().includes(slowPath));
+    const replied = page.waitForResponse((response) => response.url().includes(slowPath));
     await show(page, name, params);
-    await answered;
+    await replied;
     await expect(page.locator(shown).first()).toBeVisible();
     await page.waitForTimeout(300);
     expect(await page.evaluate('moved')).toEqual([]);

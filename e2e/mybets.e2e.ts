@@ -82,13 +82,13 @@ test('a refused cash-out shows the reason and the current value of the bet', asy
 });
 
 const alreadyPaid = { success: false, status: 'Esta apuesta ya se ha cobrado', statuscode: 4 };
-for (const [what, answer] of [
+for (const [what, response] of [
   ['whose reply is lost', { status: 500 }],
   ['that the browser has sent twice', { json: alreadyPaid }],
 ] as const)
   test(`a cash-out ${what} is shown as successful`, async ({ page, operator }) => {
     await openCashOut(page, operator);
-    await operator.script({ path: 'payoutbetticket', keepEffect: true, ...answer });
+    await operator.script({ path: 'payoutbetticket', keepEffect: true, ...response });
     await dialog(page).getByRole('button', { name: 'Aceptar' }).click();
     await expect(dialog(page)).toContainText('tu apuesta está cerrada');
     await dialog(page).getByRole('button').click();
@@ -101,8 +101,8 @@ test('a bet placed in another tab appears without a reload', async ({ page }) =>
   await page.goto('/#/misApuestasPage');
   await expect(bets(page)).not.toHaveCount(0);
   const count = await bets(page).count();
-  const answer = await page.request.get('/tvexonline/NoSessionTimeout/GetHighlightsEvents?gametypes=1');
-  const [sport] = (await answer.json()) as { Events: { Games: { Results: { NodeId: string }[] }[] }[] }[];
+  const response = await page.request.get('/tvexonline/NoSessionTimeout/GetHighlightsEvents?gametypes=1');
+  const [sport] = (await response.json()) as { Events: { Games: { Results: { NodeId: string }[] }[] }[] }[];
   const [{ NodeId }] = sport.Events[0].Games[0].Results;
   await page.request.get(`/tvexonline/orderform/additembyid?itemid=${NodeId}`);
   await page.request.get('/tvexonline/orderform/closebet');

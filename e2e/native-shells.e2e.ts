@@ -197,7 +197,7 @@ test.describe('the older shell for Android', () => {
   });
 
   test('reads the number of a paper ticket with its camera, without its letter', async ({ page, phone }) => {
-    phone.handlers['scanCode'] = (_: unknown, answer: string) => phone.call(answer, 'B100000000004');
+    phone.handlers['scanCode'] = (_: unknown, callback: string) => phone.call(callback, 'B100000000004');
     await phone.start('#/CheckTicketPage');
     await page.getByRole('button', { name: 'Escanear' }).click();
     await expect(page.getByLabel('Número de boleto')).toHaveValue('100000000004');

@@ -33,13 +33,13 @@ test('the worker caches files, but neither pages nor replies of the servers', as
     ['/tvexonlineSSTCasino/home/SessionActivate', 2],
     ['/checkreceivemailmvc/home/index', 2],
   ] as const) {
-    const address = `${path}?asked=here`;
+    const address = `${path}?from=test`;
     for (let i = 0; i < 2; i++) {
       await page.evaluate(async (from) => void (await (await fetch(from)).text()), address);
       await page.waitForTimeout(50); // The worker may reply before it has written the cache.
     }
-    const asked = (await operator.requests(path)).filter(({ query }) => query.asked);
-    expect(asked, path).toHaveLength(requests);
+    const received = (await operator.requests(path)).filter(({ query }) => query.from);
+    expect(received, path).toHaveLength(requests);
   }
   await operator.script({ path: '/', text: '<html lang="es"><title>New</title><h1>New</h1>' });
   await page.reload();

@@ -76,9 +76,9 @@ test('a link opens the withdrawals after the login, and a transfer is sent after
   await page.getByLabel('Número de cuenta').fill('123-456 789');
   await page.getByLabel('Banco').selectOption('Bancolombia S.A.');
   await send.click();
-  const question = page.getByRole('alertdialog');
-  await expect(question).toContainText('$54.000');
-  await question.getByRole('button', { name: 'Aceptar' }).click();
+  const confirmation = page.getByRole('alertdialog');
+  await expect(confirmation).toContainText('$54.000');
+  await confirmation.getByRole('button', { name: 'Aceptar' }).click();
   await expect(page.locator('charge-payment-ok-page')).toContainText('$60.000');
   expect(await operator.requests('Payments/CreateOnlinePayment')).toMatchObject([
     {

@@ -55,7 +55,7 @@ export interface Link {
   readonly licence?: string;
 }
 
-export async function linksToAll(page: Page): Promise<Link[]> {
+export async function linksToAllPages(page: Page): Promise<Link[]> {
   const params = await linkParams(page);
   return linked.map((route) => {
     const name = pageOf(route);

@@ -1,6 +1,6 @@
 import { expect, waitForFrame, openSession, test } from './fixtures.ts';
 
-const answer = 'alertdialog';
+const alert = 'alertdialog';
 
 test('blocked free bets are released by the code in an SMS', async ({ page, operator }) => {
   await openSession(page, 'mateo');
@@ -11,11 +11,11 @@ test('blocked free bets are released by the code in an SMS', async ({ page, oper
   expect(await operator.requests('CheckPhoneFB')).toEqual([]);
   await code.fill('1&c=123456');
   await code.press('Enter');
-  await page.getByRole(answer, { name: 'Error' }).getByRole('button').click();
-  await expect(page.getByRole(answer)).toHaveCount(0);
+  await page.getByRole(alert, { name: 'Error' }).getByRole('button').click();
+  await expect(page.getByRole(alert)).toHaveCount(0);
   await code.fill('123456');
   await code.press('Enter');
-  await page.getByRole(answer).getByRole('button').click();
+  await page.getByRole(alert).getByRole('button').click();
   await expect(page.getByRole('heading', { name: 'Freebet por tu depósito' })).toBeVisible();
   await expect(page.locator('tipo-free-bet')).toHaveCount(1);
   await page.getByRole('button', { name: 'Ver más' }).click();
@@ -30,11 +30,11 @@ test('a card by post requires verified documents and a deposit', async ({ page, 
   const order = page.getByRole('button', { name: 'Recíbela en casa' });
   await operator.script({ path: 'DocAndResidentNotAllowed', json: { success: true } });
   await order.click();
-  await page.getByRole(answer, { name: 'Atención' }).getByRole('button', { name: 'Cancelar' }).click();
+  await page.getByRole(alert, { name: 'Atención' }).getByRole('button', { name: 'Cancelar' }).click();
   await operator.script({ path: 'HasDeposits', json: { success: false } });
   await order.click();
-  await expect(page.getByRole(answer, { name: 'INFO' })).toContainText('depósito');
-  await page.getByRole(answer, { name: 'INFO' }).getByRole('button', { name: 'Cancelar' }).click();
+  await expect(page.getByRole(alert, { name: 'INFO' })).toContainText('depósito');
+  await page.getByRole(alert, { name: 'INFO' }).getByRole('button', { name: 'Cancelar' }).click();
   await order.click();
   await expect(page).toHaveURL(/#\/CardRequestFormPage$/);
 });
@@ -109,7 +109,7 @@ test('new customers in Mexico can redeem the bonus that they have won', async ({
   await page.goto('/#/CasinoPage');
   const redeemed = page.waitForResponse(/RedeemSignUpPromotion/);
   await page
-    .getByRole(answer, { name: '¡GANASTE UN PREMIO!' })
+    .getByRole(alert, { name: '¡GANASTE UN PREMIO!' })
     .getByRole('button', { name: '¡Lo quiero!' })
     .click();
   await redeemed;

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Random } from '../sandbox/random.ts';
 import { expect, openSession, test } from './fixtures.ts';
-import { linksToAll } from './page-links.ts';
+import { linksToAllPages } from './page-links.ts';
 import type { Link } from './page-links.ts';
 import { seeds } from './seeds.ts';
 
@@ -124,8 +124,8 @@ async function expectNotStuck(page: Page): Promise<void> {
   for (let answered = 0; await alerts.count(); answered += 1) {
     expect(answered, 'alerts that keep coming').toBeLessThan(4);
     // An alert that was answered just before disappears by itself.
-    const answer = alerts.last().getByRole('button').last();
-    await answer.click({ timeout: 3000 }).catch(() => undefined);
+    const button = alerts.last().getByRole('button').last();
+    await button.click({ timeout: 3000 }).catch(() => undefined);
   }
   const overlays = page.locator('ion-modal, .shade');
   const last = async () => (await overlays.elementHandles()).at(-1);
@@ -165,7 +165,7 @@ for (const seed of seeds([1])) {
     const random = new Random(seed);
     const start = Date.parse('2027-03-10T18:00:00Z');
     await operator.reset({ licence: random.pick(licences), still: true, now: start });
-    const links = await linksToAll(page);
+    const links = await linksToAllPages(page);
     const customer = random.pick(customers);
     log = [`start as ${customer || 'a visitor'}`];
     if (customer) await openSession(page, customer);

@@ -52,15 +52,15 @@ for (const { yes, outcome, limit } of [
     await day.fill('1.200');
     await day.press('Enter');
     const dialog = page.locator('limits-formul-page');
-    const press = (name: string) => dialog.getByRole('button', { name, exact: true }).click();
-    await press('Continuar');
-    await press('Comenzar test');
+    const click = (name: string) => dialog.getByRole('button', { name, exact: true }).click();
+    await click('Continuar');
+    await click('Comenzar test');
     // Back navigation returns to the question before.
-    await press('Sí');
+    await click('Sí');
     await page.goBack();
     for (let number = 1; number <= 10; number += 1) {
       await expect(dialog).toContainText(`Pregunta ${number} de 10`);
-      await press(number === yes ? 'Sí' : 'No');
+      await click(number === yes ? 'Sí' : 'No');
     }
     await close(page, outcome);
     await expect(page.getByText(`Ahora: ${limit}`)).toBeVisible();
@@ -122,16 +122,16 @@ test('a self-exclusion opens the home page, and can be sent again when its reply
 test('an ended self-exclusion can be extended, and its form can be left', async ({ page, operator }) => {
   await operator.reset({ licence: 'colombia' });
   await page.goto('/');
-  const question = alert(page, '¿Desea prorrogarlo?');
+  const confirmation = alert(page, '¿Desea prorrogarlo?');
   await page.getByRole('button', { name: 'Entrar' }).first().click();
   await logIn(page, 'irene');
-  await expect(question).toBeVisible();
+  await expect(confirmation).toBeVisible();
   await page.evaluate('rootComponentRef.component.doLogout()');
-  await expect(question).toHaveCount(0);
+  await expect(confirmation).toHaveCount(0);
   await expect(page.locator('home-page')).toBeVisible();
   await page.getByRole('button', { name: 'Entrar' }).first().click();
   await logIn(page, 'irene');
-  await question.getByRole('button', { name: 'Sí' }).click();
+  await confirmation.getByRole('button', { name: 'Sí' }).click();
   await expect(page.locator('selfexclusion-page')).toBeVisible();
   await page.goBack();
   await expect(page.locator('home-page')).toBeVisible();
@@ -140,10 +140,10 @@ test('an ended self-exclusion can be extended, and its form can be left', async 
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
   await operator.script({ path: 'CreateSelfExclusion', json: { success: false } });
-  for (const answer of ['No hemos podido activar', 'Tu autoexclusión ha empezado']) {
+  for (const message of ['No hemos podido activar', 'Tu autoexclusión ha empezado']) {
     await page.goto('/#/SelfExclusion');
     await submitExclusion(page);
-    await close(page, answer);
+    await close(page, message);
     await expect(page.locator('home-page')).toBeVisible();
   }
   const sent = await operator.requests('CreateSelfExclusion');

@@ -38,8 +38,8 @@ test('the mini roulette opens over any page, and is closed for another game', as
   expect(await operator.requests('closeSession')).toEqual(closed);
   const game = await openGame(page, async () => {
     await page.getByRole('button', { name: 'Bacará' }).click();
-    const question = page.getByRole('alertdialog', { name: 'Mini Juego' });
-    await question.getByRole('button', { name: 'Cerrar Sesión' }).click();
+    const confirmation = page.getByRole('alertdialog', { name: 'Mini Juego' });
+    await confirmation.getByRole('button', { name: 'Cerrar Sesión' }).click();
   });
   await expect(game.getByRole('heading', { name: 'Bacará' })).toBeVisible();
   await expect(frame).toHaveCount(0);

@@ -259,8 +259,8 @@ test('a logout closes the slot session and shows its summary', async ({ page, op
 
 test('the shell with plugins logs the customer in again', async ({ page, operator }) => {
   const credentials = { user: 'mateo', password: 'demo1234' };
-  const answer = await page.request.post('/tvexonline/NativeApps/NewLogin', { form: credentials });
-  const { encryptedPassword } = (await answer.json()) as { encryptedPassword: string };
+  const response = await page.request.post('/tvexonline/NativeApps/NewLogin', { form: credentials });
+  const { encryptedPassword } = (await response.json()) as { encryptedPassword: string };
   await page.context().clearCookies({ name: /session/i });
   await page.addInitScript((passNative) => {
     Object.assign(localStorage, { userNative: 'mateo', passNative });

@@ -8,7 +8,7 @@ const search = (page: Page) => page.getByRole('combobox', { name: 'Dirección o 
 const sevilla = { latitude: 37.389, longitude: -5.984 };
 
 /** Expects the list to contain exactly the shops on the visible part of the map. */
-async function expectInStep(page: Page, town: string): Promise<void> {
+async function expectSameShops(page: Page, town: string): Promise<void> {
   await expect(rows(page).first()).toContainText(`Tolvan ${town}`);
   const names = await rows(page).locator('b').allTextContents();
   const marked = await pins(page).evaluateAll((images) => images.map((image) => image.getAttribute('alt')));
@@ -20,7 +20,7 @@ test('shows the shops near the customer, and near any town', async ({ page, cont
   await context.setGeolocation(sevilla);
   await operator.script({ path: 'GetAllShops', delay: 700 });
   await page.goto('/#/NearestLocalPage');
-  await expectInStep(page, 'Sevilla');
+  await expectSameShops(page, 'Sevilla');
   const figures = await rows(page).locator('.figures').allTextContents();
   const distances = figures.map((text) => Number(/([\d.]+) Km/.exec(text)![1]));
   expect(distances.length).toBeGreaterThan(2);
@@ -31,7 +31,7 @@ test('shows the shops near the customer, and near any town', async ({ page, cont
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('option')).toHaveCount(0);
-  await expectInStep(page, 'Valladolid');
+  await expectSameShops(page, 'Valladolid');
 
   const shop = rows(page).last();
   const name = (await shop.locator('b').textContent())!;
@@ -40,7 +40,7 @@ test('shows the shops near the customer, and near any town', async ({ page, cont
   await expect(page.locator('shop-map')).toBeInViewport({ ratio: 0.9 });
   await page.getByRole('region', { name: 'Locales cercanos' }).press('ArrowLeft');
   await page.getByRole('button', { name: 'Alejar el mapa' }).click({ clickCount: 3, delay: 300 });
-  await expectInStep(page, 'Valladolid');
+  await expectSameShops(page, 'Valladolid');
 });
 
 test('shows shops without the location of the customer, who can request it later', async ({
@@ -65,7 +65,7 @@ test('shows shops without the location of the customer, who can request it later
   );
 
   await page.reload();
-  await expectInStep(page, 'Madrid');
+  await expectSameShops(page, 'Madrid');
   await expect(rows(page).locator('.figures')).toHaveCount(0);
   const locate = page.getByRole('button', { name: 'Tu ubicación' });
   await locate.click();
@@ -77,7 +77,7 @@ test('shows shops without the location of the customer, who can request it later
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation(sevilla);
   await locate.click();
-  await expectInStep(page, 'Sevilla');
+  await expectSameShops(page, 'Sevilla');
   await expect(rows(page).locator('.figures').first()).toContainText('Km');
 });
 
@@ -92,12 +92,12 @@ test('moves the map to a location that arrives late, unless the customer has mov
   }, sevilla);
   const allow = () => page.evaluate(() => dispatchEvent(new Event('allowed')));
   await page.goto('/#/NearestLocalPage');
-  await expectInStep(page, 'Madrid');
+  await expectSameShops(page, 'Madrid');
   await allow();
-  await expectInStep(page, 'Sevilla');
+  await expectSameShops(page, 'Sevilla');
 
   await page.reload();
-  await expectInStep(page, 'Madrid');
+  await expectSameShops(page, 'Madrid');
   await page.getByRole('button', { name: 'Acercar el mapa' }).click();
   await allow();
   await page.getByRole('button', { name: 'Alejar el mapa' }).click();
