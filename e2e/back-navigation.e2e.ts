@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Random } from '../sandbox/random.ts';
-import { expect, isPhone, solveCaptcha, openSession, test } from './fixtures.ts';
+import { expect, isPhone, openSession, solveCaptcha, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 import { seeds } from './seeds.ts';
 
@@ -20,7 +20,8 @@ async function linkToBet(page: Page): Promise<string> {
 }
 
 test('links open one league after another, and back navigation returns to each', async ({ page }) => {
-  const shown = () => page.evaluate('rootComponentRef.component.globalVars.gNav.top().params.item?.NodeId');
+  const shown = () =>
+    page.evaluate('rootComponentRef.component.globalVars.gNav.top().trustedParams.item?.NodeId');
   await start(page);
   await openLink(page, 'PaisLigaPage?NodeId=7');
   await expect.poll(shown).toBe('7');
@@ -239,7 +240,7 @@ test('a reload shows the same match, league or race again, and back navigation r
 }) => {
   await start(page);
   const params = () =>
-    page.evaluate('JSON.stringify(rootComponentRef.component.globalVars.gNav.top().params)');
+    page.evaluate('JSON.stringify(rootComponentRef.component.globalVars.gNav.top().trustedParams)');
   for (const [list, row, name] of detailPages) {
     await test.step(name, async () => {
       await openLink(page, list);
@@ -327,7 +328,7 @@ async function describeView(page: Page): Promise<string | undefined> {
         const { gNav, currentRoute } = rootComponentRef.component.globalVars;
         const dialogs = document.querySelectorAll('ion-modal').length;
         const isNamed = location.hash === '#/' + currentRoute;
-        return isNamed ? [gNav.top().name, JSON.stringify(gNav.top().params), dialogs].join(' ') : 'in transition';
+        return isNamed ? [gNav.top().name, JSON.stringify(gNav.top().trustedParams), dialogs].join(' ') : 'in transition';
       })()`,
     )
     .catch(() => 'in transition');

@@ -1,4 +1,4 @@
-import { expect, isPhone, waitForFrame, openSession, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test, waitForFrame } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 test('a deposit at the page of a provider shows a receipt and the new balance', async ({

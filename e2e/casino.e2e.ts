@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, isPhone, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
-import { openGame, leaveGame, setLimits } from './casino-game.ts';
+import { leaveGame, openGame, setLimits } from './casino-game.ts';
 
 async function openLobby(page: Page, address = '/#/SlotsPage'): Promise<void> {
   await page.goto(address);

@@ -1,4 +1,4 @@
-import { expect, solveCaptcha, openSession, test } from './fixtures.ts';
+import { expect, openSession, solveCaptcha, test } from './fixtures.ts';
 
 test('the contact form keeps the message until it has been sent', async ({ page, operator }) => {
   await openSession(page, 'lucia');

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, openSession, waitUntilClickable, test } from './fixtures.ts';
+import { expect, openSession, test, waitUntilClickable } from './fixtures.ts';
 
 test.use({ viewport: { width: 1366, height: 657 } });
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { licenceOf } from '../sandbox/licences.ts';
-import { expect, checkPage, isPhone, openSession, test } from './fixtures.ts';
+import { checkPage, expect, isPhone, openSession, test } from './fixtures.ts';
 import { findDefect } from './page-defects.ts';
-import { clickAndWait, openLink, linksToAllPages } from './page-links.ts';
+import { clickAndWait, linksToAllPages, openLink } from './page-links.ts';
 
 /** Closes all alerts and dialogs by back navigation. */
 async function closeOverlays(page: Page): Promise<void> {

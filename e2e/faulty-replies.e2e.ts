@@ -1,7 +1,7 @@
 import type { Page, Response } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
 import { findDefect } from './page-defects.ts';
-import { openLink, linksToAllPages } from './page-links.ts';
+import { linksToAllPages, openLink } from './page-links.ts';
 import { seeds } from './seeds.ts';
 
 interface Node {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, isPhone, openSession, waitUntilClickable, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test, waitUntilClickable } from './fixtures.ts';
 import { loadOrderForm, pickWinners } from './order-form.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name, exact: true });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { setClocksToNoon, expect, test } from './fixtures.ts';
+import { expect, setClocksToNoon, test } from './fixtures.ts';
 
 interface RootScope {
   gotoPage(page: string, params?: object): void;

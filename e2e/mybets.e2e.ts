@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Operator } from './fixtures.ts';
-import { expect, solveCaptcha, openSession, test } from './fixtures.ts';
+import { expect, openSession, solveCaptcha, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 const bets = (page: Page) => page.locator('my-bet-ticket');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, solveCaptcha, waitForFrame, openSession, test } from './fixtures.ts';
+import { expect, openSession, solveCaptcha, test, waitForFrame } from './fixtures.ts';
 
 const dialog = (page: Page) => page.getByRole('alertdialog').last();
 const balance = (page: Page) => page.evaluate('rootComponentRef.component.globalVars.user.balance');

@@ -1,4 +1,4 @@
-import { expect, isPhone, waitForFrame, openSession, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test, waitForFrame } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 test('after a refused withdrawal the customer uses another method, on the page of its provider', async ({

@@ -1,4 +1,4 @@
-import { expect, waitForFrame, openSession, test } from './fixtures.ts';
+import { expect, openSession, test, waitForFrame } from './fixtures.ts';
 
 const alert = 'alertdialog';
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openSession, waitUntilClickable, test } from './fixtures.ts';
+import { expect, openSession, test, waitUntilClickable } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 const alert = (page: Page, text: string | RegExp) => page.getByRole('alertdialog').filter({ hasText: text });

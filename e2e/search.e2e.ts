@@ -21,7 +21,7 @@ test('a search term whose result was opened is suggested again until it is delet
   const name = await found(page).first().textContent();
   await found(page).first().click();
   await expect(page).toHaveURL(/#\/(MercadosPage|NowLiveDetailPage)$/);
-  const opened = 'rootComponentRef.component.globalVars.gNav.top().params.market.Name';
+  const opened = 'rootComponentRef.component.globalVars.gNav.top().trustedParams.market.Name';
   expect(await page.evaluate(opened)).toBe(name);
   await page.goBack();
   if (isPhone(page)) {
@@ -68,7 +68,9 @@ test('a race in the results opens its race card', async ({ page, operator }) => 
   await page.keyboard.type('carrera');
   await found(page).first().click();
   await expect(page).toHaveURL(/#\/HorsesMarketPage$/);
-  expect(await page.evaluate('rootComponentRef.component.globalVars.gNav.top().params.race')).toMatchObject({
+  expect(
+    await page.evaluate('rootComponentRef.component.globalVars.gNav.top().trustedParams.race'),
+  ).toMatchObject({
     ...race,
     StartDate: StarDate,
     CountryCode: 'GB',

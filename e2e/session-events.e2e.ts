@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { setClocksToNoon, expect, openSession, test } from './fixtures.ts';
+import { expect, openSession, setClocksToNoon, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 async function startAsCustomer(page: Page, address = '/'): Promise<void> {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, isPhone, waitForFrame, openSession, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test, waitForFrame } from './fixtures.ts';
 
 async function fillIn(page: Page, fields: Record<string, string>): Promise<void> {
   for (const [label, value] of Object.entries(fields)) {

@@ -1,4 +1,4 @@
-import { expect, isPhone, openSession, waitUntilClickable, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test, waitUntilClickable } from './fixtures.ts';
 
 /** The page that each address opens at the start, and the dialog over it. */
 const addresses = [
@@ -205,7 +205,7 @@ test.describe('the cookie notice', () => {
 
 test('back and forward navigation restore the parameters of a page', async ({ page }) => {
   const open = (call: string) => page.evaluate(`rootComponentRef.component.gotoPage(${call})`);
-  const params = () => page.evaluate('rootComponentRef.component.globalVars.gNav.top().params');
+  const params = () => page.evaluate('rootComponentRef.component.globalVars.gNav.top().trustedParams');
   await page.goto('/');
   await expect(page.locator('home-page')).toBeVisible();
   await open(`'PaisLigaPage', { item: { NodeId: 7 } }`);

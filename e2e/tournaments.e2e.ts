@@ -1,6 +1,6 @@
 import { expect, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
-import { openGame, leaveGame, setLimits } from './casino-game.ts';
+import { leaveGame, openGame, setLimits } from './casino-game.ts';
 
 test('a visitor joins a tournament after the login, plays, and appears in its ranking', async ({
   page,
