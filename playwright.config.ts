@@ -5,7 +5,7 @@ import { findChromium } from './scripts/chromium.mjs';
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.e2e.ts',
-  globalSetup: './e2e/present-build.ts',
+  globalSetup: './e2e/check-build.ts',
   outputDir: 'test-results',
   fullyParallel: true,
   // Each keeps one core busy; the rest is for whatever else the machine does.

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { plainly } from '../sandbox/content-policy.ts';
-import { shellSite as site } from '../sandbox/own-pages.ts';
+import { allowPlainHttp } from '../sandbox/content-policy.ts';
+import { shellOrigin as site } from '../sandbox/cross-site.ts';
 import { otherSite } from '../sandbox/areas/provider.ts';
 import { test as base, expect, type Operator } from './fixtures.ts';
 
@@ -138,7 +138,7 @@ export const test = base.extend<Fixtures>({
       }
       if (pathname === '/cordova.js') return route.fulfill({ contentType: 'text/javascript', body: '' });
       if (pathname === '/native.html') {
-        const body = plainly(readFileSync(path, 'utf8'));
+        const body = allowPlainHttp(readFileSync(path, 'utf8'));
         return route.fulfill({ contentType: 'text/html', body });
       }
       // Unlike a web server, a shell rewrites no addresses: the file exists under this name, or the request fails.

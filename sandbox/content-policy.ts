@@ -33,7 +33,7 @@ const directives: Readonly<Record<string, readonly string[]>> = {
 };
 
 /** Security headers that the web server must send with every file and reply. */
-export const safetyHeaders = {
+export const securityHeaders = {
   // Browsers use only HTTPS for the next two years.
   'Strict-Transport-Security': 'max-age=63072000',
   // Browsers must not guess the type of a file, so that no picture runs as a script.
@@ -59,4 +59,4 @@ export function contentPolicy(settings: Readonly<Record<string, unknown>> = {}):
 }
 
 /** Allows plain HTTP for external servers, since the simulated ones have no HTTPS. */
-export const plainly = (policy: string) => policy.replaceAll(/ (http|ws)s:(?!\/)/g, ' $1:');
+export const allowPlainHttp = (policy: string) => policy.replaceAll(/ (http|ws)s:(?!\/)/g, ' $1:');

@@ -22,7 +22,7 @@ export type Operations = Record<string, Operation>;
 
 export class Reply {
   /** Sends nothing and leaves the connection open. */
-  static readonly never = new Reply('');
+  static readonly noResponse = new Reply('');
 
   readonly status: number;
   readonly text: string;
@@ -88,7 +88,7 @@ export class Operator {
       case 'gone':
         return new Reply('', { status: 410 });
       case 'silent':
-        return Reply.never;
+        return Reply.noResponse;
     }
     const value = operation({ ...call, rest: open ? address.slice(open[0].length) : '' });
     if (value instanceof Reply) return value;

@@ -1,7 +1,7 @@
 import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { shellSite } from './own-pages.ts';
+import { shellOrigin } from './cross-site.ts';
 import type { ScriptedReply } from './replies.ts';
 import type { LoggedRequest } from './requests.ts';
 import { startSandbox } from './server.ts';
@@ -177,7 +177,7 @@ it.each([
   ['a link on a foreign page', { 'sec-fetch-site': 'cross-site' }, 403],
   ['a page of a neighbouring site', { 'sec-fetch-site': 'same-site' }, 403],
   ['a script of a foreign page', { 'sec-fetch-site': 'cross-site', origin: 'https://foreign.example' }, 403],
-  ['a native shell', { 'sec-fetch-site': 'cross-site', origin: shellSite }, 200],
+  ['a native shell', { 'sec-fetch-site': 'cross-site', origin: shellOrigin }, 200],
 ])('lets %s move money: %s gets %i', async (_who, headers, status) => {
   await login();
   const address = `${sandbox.url}/TransactionApi/Payments/CreatePayment?amount=20`;

@@ -9,10 +9,10 @@ import { areas } from './areas/areas.ts';
 import { bootConfigurationScript } from './boot-configuration.ts';
 import { CasinoHub } from './casino/hub.ts';
 import { casinoPicture } from './casino/pictures.ts';
-import { contentPolicy, needsPolicy, plainly, safetyHeaders } from './content-policy.ts';
+import { contentPolicy, needsPolicy, allowPlainHttp, securityHeaders } from './content-policy.ts';
 import { ControlApi } from './control-api.ts';
 import { Operator, Reply } from './operator.ts';
-import { cookieAttributes, corsHeaders, isAllowed } from './own-pages.ts';
+import { cookieAttributes, corsHeaders, isAllowed } from './cross-site.ts';
 import { replacement } from './replies.ts';
 import { parseRequest } from './requests.ts';
 import type { LoggedRequest } from './requests.ts';
@@ -77,12 +77,12 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     // Files of other vendors under `assets` are served as part of the site, too.
     const isOfSite = root === app || name.startsWith('assets/');
     if (isOfSite && needsPolicy(name))
-      reply.header('Content-Security-Policy', plainly(contentPolicy(controlApi.world.globals)));
+      reply.header('Content-Security-Policy', allowPlainHttp(contentPolicy(controlApi.world.globals)));
     return reply.sendFile(name, root, { maxAge: hasHash ? '1y' : 0, immutable: hasHash, cacheControl: true });
   }
 
   server.all('/*', async (request, reply) => {
-    reply.headers({ ...safetyHeaders, ...corsHeaders(request.headers) });
+    reply.headers({ ...securityHeaders, ...corsHeaders(request.headers) });
     if (request.method === 'OPTIONS') return reply.status(204).send();
     const parsed = parseRequest(request.method, request.url, request.body);
     const { world } = controlApi;
@@ -111,7 +111,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
       return reply;
     }
     reply.headers(script.headers ?? {});
-    if (answer === Reply.never && !replaced) return reply.hijack();
+    if (answer === Reply.noResponse && !replaced) return reply.hijack();
     if (replaced ?? answer) return send((replaced ?? answer)!, reply);
     if (parsed.path === '/config.js') {
       const text = bootConfigurationScript(world, origin, session);

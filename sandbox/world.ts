@@ -23,7 +23,7 @@ export interface WorldOptions {
   /** Stops the clock: live events and odds don't change. */
   still?: boolean;
   /** The seed for faulty replies; 0 turns them off. */
-  manners?: number;
+  faults?: number;
   /** The milliseconds since the start, for tests with a clock of their own. */
   elapsed?: () => number;
 }
@@ -34,7 +34,7 @@ export interface WorldPatch {
   customer?: Partial<Customer>;
   texts?: World['texts'];
   /** The seed for faulty replies; 0 turns them off. */
-  manners?: number;
+  faults?: number;
   /** Sets the clock, which runs on from there: matches end, and bets are settled. */
   now?: number | string;
   /** Odds by result id; 0 closes the market, null restores the ordinary odds. */
@@ -74,7 +74,7 @@ export class World implements OperatorContext {
     this.licence = licenceOf(licence);
     this.seed = seed;
     this.platform = platform;
-    this.#setFaults(options.manners);
+    this.#setFaults(options.faults);
     this.features = defaultFeatures(this.licence.code);
     const start = new Date(now).getTime();
     const opened = performance.now();
@@ -99,7 +99,7 @@ export class World implements OperatorContext {
     if (now !== undefined) this.#start = new Date(now).getTime() - this.#elapsed();
     if (traders) this.traders = traders;
     if (refusals) this.refusals = refusals;
-    if (changes.manners !== undefined) this.#setFaults(changes.manners);
+    if (changes.faults !== undefined) this.#setFaults(changes.faults);
     if (!customer) return;
     const account = customer.username
       ? this.customer(customer.username)

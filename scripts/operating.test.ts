@@ -1,5 +1,5 @@
 import { globSync, readFileSync } from 'node:fs';
-import { contentPolicy, safetyHeaders } from '../sandbox/content-policy.ts';
+import { contentPolicy, securityHeaders } from '../sandbox/content-policy.ts';
 
 const guide = readFileSync('OPERATING.md', 'utf8');
 
@@ -13,7 +13,7 @@ test('OPERATING.md describes every setting of the boot configuration', () => {
 test('OPERATING.md contains the security headers that the tests use', () => {
   const lines = guide.replaceAll('\n', ' ');
   expect(lines).toContain(contentPolicy());
-  for (const [name, value] of Object.entries(safetyHeaders)) expect(lines).toContain(`${name}: ${value}`);
+  for (const [name, value] of Object.entries(securityHeaders)) expect(lines).toContain(`${name}: ${value}`);
 });
 
 test('OPERATING.md lists the third-party files that the stand-in operator replaces', () => {

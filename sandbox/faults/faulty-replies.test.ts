@@ -3,7 +3,7 @@ import { Visitor } from '../testing.ts';
 import { World } from '../world.ts';
 
 const now = '2027-03-10T18:00:00Z';
-const visitor = (seed: number) => new Visitor(new World({ now, manners: seed, elapsed: () => 0 }));
+const visitor = (seed: number) => new Visitor(new World({ now, faults: seed, elapsed: () => 0 }));
 const seeds = Array.from({ length: 12 }, (_, seed) => seed + 1);
 const list = 'home/GetLiveEventsBySportHandle?gametypes=1;10';
 

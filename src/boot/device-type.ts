@@ -1,7 +1,7 @@
 import { readCookie, writeCookie } from '../app/core/cookies';
 import { bootConfiguration } from '../app/core/globals';
 import { deviceStore } from '../app/core/storage';
-import { androidShell, isInIosShell, tellShell } from '../app/platform/bridge-shells';
+import { androidShell, isInIosShell, sendToShell } from '../app/platform/bridge-shells';
 
 const storageKey = 'NativeDeviceType';
 const hourMs = 3_600_000;
@@ -26,5 +26,5 @@ function remember(type: string): void {
 
 /** Opens the shell's own screen for another server address. */
 export function activateUrlChangerClick(): void {
-  tellShell(bootConfiguration().DEVICE_TYPE, ['activateUrlChanger'], 'activateurlchanger');
+  sendToShell(bootConfiguration().DEVICE_TYPE, ['activateUrlChanger'], 'activateurlchanger');
 }

@@ -1,4 +1,4 @@
-import { everything } from '../app/core/consent';
+import { fullConsent } from '../app/core/consent';
 import { readCookie } from '../app/core/cookies';
 import { bootConfiguration } from '../app/core/globals';
 import type { CookieConsent } from '../app/core/globals';
@@ -22,12 +22,12 @@ export function setConsent({ customOK, analyticsOK, advertismentOK }: Partial<Co
  */
 export function readConsent(): void {
   const configuration = bootConfiguration();
-  if (configuration.LICENSE_TYPE !== LicenseType.Nacional) configuration.cookies ??= { ...everything };
+  if (configuration.LICENSE_TYPE !== LicenseType.Nacional) configuration.cookies ??= { ...fullConsent };
   setConsent(configuration.cookies ?? {});
   // An earlier cookie notice had no categories: accepting it counts for all of them, from the next start on. Without
   // storage nothing changes, since a later refusal could not have been stored either.
   if (readCookie('tolvan_cookie', 'first') !== 'accepted') return;
   if (deviceStore.read('cookieConsent') !== null) return;
-  if (deviceStore.write('cookieConsent', JSON.stringify(everything)))
-    configuration.cookies = { ...everything };
+  if (deviceStore.write('cookieConsent', JSON.stringify(fullConsent)))
+    configuration.cookies = { ...fullConsent };
 }

@@ -1,6 +1,6 @@
 import { LicenseType } from '../app/core/licence';
 import type { AffiliateData } from '../app/core/page-scripts';
-import type { AttributionKit } from '../app/platform/native-platform';
+import type { AttributionSdk } from '../app/platform/native-platform';
 import { affiliate } from './affiliate';
 import { consent } from './consent';
 import { geolocation } from './countries';
@@ -208,7 +208,7 @@ const senders: [service: string, column: keyof Conversion, send: Sender][] = [
 
 /** The attribution SDK, which only the native shell with plugins has. */
 const attributionSdk = () =>
-  (globalThis as { nativePlatform?: { attribution?: AttributionKit } }).nativePlatform?.attribution;
+  (globalThis as { nativePlatform?: { attribution?: AttributionSdk } }).nativePlatform?.attribution;
 
 /** Tags the customer at the push service, which chooses its messages by such tags. */
 export function hitTag(tag: string, value?: object): void {

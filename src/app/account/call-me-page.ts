@@ -30,9 +30,15 @@ import { PrivacyConsent } from './privacy-consent';
       </p>
       <form class="card form" novalidate [formRoot]="myForm">
         <p [innerHTML]="'tRegTel2' | translate"></p>
-        <text-field label="v2_phone" type="tel" autocomplete="tel" [tidy]="tidy" [field]="myForm.phone" />
+        <text-field
+          label="v2_phone"
+          type="tel"
+          autocomplete="tel"
+          [normalize]="tidy"
+          [field]="myForm.phone"
+        />
         <privacy-consent [field]="myForm.legal" (read)="showLegal()" />
-        <captcha-field [field]="myForm.captcha" [refusal]="refusal()" />
+        <captcha-field [field]="myForm.captcha" [serverError]="refusal()" />
         <button
           class="button button--main"
           [attr.aria-busy]="myForm().submitting()"

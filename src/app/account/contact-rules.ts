@@ -1,6 +1,6 @@
 import { isSpanish, LicenseType } from '../core/licence';
 import { isEmpty, type Rules } from '../ui/forms/form-rules';
-import { callingCode, homeNumber, isMobile } from '../ui/forms/phone-numbers';
+import { callingCode, toNationalNumber, isMobile } from '../ui/forms/phone-numbers';
 
 export const emptyMail = {
   nombre: '',
@@ -38,7 +38,7 @@ export function isUnusualPhone(phone: string, licence: LicenseType): boolean {
 }
 
 /** Formats a phone number as it is dialled within the country. */
-export const nationalPhone = (licence: LicenseType) => homeNumber(callingCode(licence));
+export const nationalPhone = (licence: LicenseType) => toNationalNumber(callingCode(licence));
 
 export const emptyCall = { phone: '', legal: false, captcha: '' };
 export const callRules = (licence: LicenseType): Rules<typeof emptyCall> => ({

@@ -1,5 +1,5 @@
 import { LicenseType } from '../core/licence';
-import type { DepositLimits, WantedLimits } from '../core/operations/limits';
+import type { DepositLimits, RequestedLimits } from '../core/operations/limits';
 import { periods } from '../core/operations/limits';
 import { isEmpty, type Rule, type Rules } from '../ui/forms/form-rules';
 
@@ -30,23 +30,23 @@ export function currentLimits(
 }
 
 /** False until the current limits have been loaded. */
-export const isRaise = (requested: WantedLimits, current?: Amounts) =>
+export const isRaise = (requested: RequestedLimits, current?: Amounts) =>
   current !== undefined && periods.some((period) => Number(requested[period]) > current[period]);
 
 /** Whether customers of the licence have to pass a test to raise their limits above the default ones. */
 export const requiresTest = (licence: LicenseType) =>
   licence === LicenseType.Nacional || licence === LicenseType.Madrid;
 
-export const isRaiseAboveDefault = (requested: WantedLimits, current?: Amounts) =>
+export const isRaiseAboveDefault = (requested: RequestedLimits, current?: Amounts) =>
   periods.some(
     (period) => Number(requested[period]) > Math.max(current?.[period] ?? 0, defaultLimits[period]),
   );
 
-const amount: readonly Rule<WantedLimits>[] = [
+const amount: readonly Rule<RequestedLimits>[] = [
   ['required', 'fillfields', isEmpty],
   ['min', 'tfaillim0', (text) => Number(text) <= 0],
   ['number', 'm_reg_loginKo0', (text) => isNaN(Number(text))],
 ];
 
 /** Checks only the format. The server checks the maximum, and whether the three limits fit together. */
-export const limitRules: Rules<WantedLimits> = { day: amount, week: amount, month: amount };
+export const limitRules: Rules<RequestedLimits> = { day: amount, week: amount, month: amount };

@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, signal } from '@angular/core';
 import { dataControllers } from '../../../operator/data';
 import { GlobalVars } from '../core/global-vars';
 import { LicenseType } from '../core/licence';
-import { changeLimitswithTest, WantedLimits } from '../core/operations/limits';
+import { changeLimitswithTest, RequestedLimits } from '../core/operations/limits';
 import { ownTexts } from '../core/own-texts';
 import { Texts } from '../core/texts';
 import { TranslatePipe } from '../core/translate-pipe';
@@ -109,7 +109,7 @@ export class limitsFormulPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(Texts);
   readonly #utils = inject(Utils);
-  protected readonly page = injectPage<{ limits: WantedLimits }>();
+  protected readonly page = injectPage<{ limits: RequestedLimits }>();
 
   protected readonly questions = questions;
   protected readonly dataController = controllers[this.#globalVars.licenseType];

@@ -12,7 +12,7 @@ import {
   getLimits,
   limitsChangeRequestStatus,
   periods,
-  WantedLimits,
+  RequestedLimits,
 } from '../core/operations/limits';
 import { Texts } from '../core/texts';
 import { reportEntries } from '../core/tracking/report-entries';
@@ -47,7 +47,7 @@ import {
           <text-field
             inputmode="decimal"
             [label]="labels[period]"
-            [tidy]="plainAmount"
+            [normalize]="plainAmount"
             [hint]="
               ('limitNow' | translate) +
               ' ' +
@@ -103,7 +103,7 @@ export class LimitsPage {
   /** The limits that apply now, not the requested ones. Undefined until they are loaded. */
   protected readonly actualLimits = signal<ReturnType<typeof currentLimits>>(undefined);
   protected readonly limits = form(
-    signal<WantedLimits>({ day: '', week: '', month: '' }),
+    signal<RequestedLimits>({ day: '', week: '', month: '' }),
     (path) => applyRules(path, limitRules),
     { submission: { action: () => this.#sendLimits(), onInvalid: showFirstError } },
   );
@@ -147,12 +147,12 @@ export class LimitsPage {
     else this.#showRefusal(this.#texts.of(status === 'NOT_AVAILABLE' ? 'errorMoreLimits' : 'errorLimits'));
   }
 
-  async #askToPassTest(limits: WantedLimits): Promise<void> {
+  async #askToPassTest(limits: RequestedLimits): Promise<void> {
     const { closed } = await this.#globalVars.rootScope.openDialog('limitsFormulPage', { limits });
     void closed.then(() => this.#getLimits());
   }
 
-  async #calltolimits(limits: WantedLimits, isRaised: boolean): Promise<void> {
+  async #calltolimits(limits: RequestedLimits, isRaised: boolean): Promise<void> {
     const reply = await this.#requests.send(changeLimits(limits));
     // The limits may have changed even if the reply is lost.
     this.#getLimits();

@@ -32,7 +32,7 @@ export class BetPlacement {
     const { user } = this.#globalVars;
     const { isTyping } = this.#keypad;
     const isReady = seen.outcome === 'offer' || (seen.isOpen && (isTyping || !seen.hasChangesInOdds));
-    if (this.#server.busy() || !isReady || !seen.playing.length) return;
+    if (this.#server.busy() || !isReady || !seen.includedEntries.length) return;
     if (!user.logged) return void this.#dialogs.login();
     if (isTyping) return this.#keypad.finish();
     const cost = seen.hasFreebet ? 0 : (seen.OveraskInfo?.MaxStake ?? seen.Total);

@@ -84,7 +84,7 @@ export class Freebets {
       this.#server.enqueue(
         editStep((ticket) => (ticket.hasFreebet ? undefined : createRequest(ticket)), { maxAttempts }),
       );
-    const total = this.#ownTotal ?? this.#globalVars.licence.leastStake;
+    const total = this.#ownTotal ?? this.#globalVars.licence.minStake;
     enqueue(() => changeAmountBet(total));
     if (now.BetType !== betTypes.single) return;
     for (const entry of now.entries) {

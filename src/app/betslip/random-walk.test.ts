@@ -16,7 +16,7 @@ import { TrackingService } from '../core/tracking/tracking.service';
 import { ClickGuard } from '../ui/directives/click-guard';
 import { olderSlip } from '../legacy/slip/older-slip';
 import type { ActionType, TicketAction } from './actions';
-import { mainActions, meaningOf, stateOf } from './screen/slip-state';
+import { mainActions, clickGuardValue, stateOf } from './screen/slip-state';
 import { slipOfPage, SlipViews } from './slip-view';
 import { NextRace } from './testing/next-race';
 import { BetAudit } from './testing/bet-audit';
@@ -75,14 +75,14 @@ class Walk {
     vi.setSystemTime(start);
     Object.assign(customer, { bets: [], vouchers, customizations: { ...customizations } });
     // With odd seeds the server varies the form of its replies.
-    world.patch({ manners: seed % 2 && seed }, this.#visitor.session);
+    world.patch({ faults: seed % 2 && seed }, this.#visitor.session);
     this.#resetWorld();
     this.#open();
     this.globalVars = TestBed.inject(GlobalVars);
     const openDialog = async () => ({ closed: Promise.resolve(this.login()) });
     this.globalVars.rootScope = { openDialog } as unknown as RootScope;
     const store = (this.store = TestBed.inject(TicketFacade));
-    this.#guardValue = computed(() => meaningOf(store));
+    this.#guardValue = computed(() => clickGuardValue(store));
     this.#login();
     this.dispatch({ type: 'TICKET.INIT' });
     for (const id of results.slice(1, 3)) this.tap(id);
@@ -171,7 +171,7 @@ class Walk {
     if (now - this.#lastClick >= readingTimeMs)
       this.#readValue = now - this.#shownSince >= readingTimeMs ? this.#shownValue : '';
     this.#lastClick = now;
-    if (!type || !this.#guard.takes()) return;
+    if (!type || !this.#guard.accepts()) return;
     const hasRead = this.#readValue === this.#shownValue;
     if (type === 'TICKET.DELETE_ALL') return hasRead ? this.closeBet(type) : this.dispatch({ type });
     this.#expectTypedStake();
@@ -311,7 +311,7 @@ class Walk {
     for (let turn = 0; turn < 16; turn += 1) await undefined;
     const value = this.#guardValue();
     if (value !== this.#shownValue) [this.#shownValue, this.#shownSince] = [value, Date.now()];
-    this.#guard.show(value);
+    this.#guard.setAction(value);
     if (!this.#network.pending && !this.store.busy) this.#audit.reset();
     // The text of the stake field is saved after a pause.
     if (!this.store.keyboard) this.#expectTypedStake();

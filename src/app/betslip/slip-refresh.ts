@@ -51,11 +51,11 @@ export class SlipRefresh {
       .pipe(untilDestroyed)
       .subscribe(() => {
         if (this.#document.hidden) return;
-        this.#server.read();
+        this.#server.reload();
         refresh();
       });
     this.#tabs.on('slip:changed', () => {
-      if (!this.#document.hidden) this.#server.read();
+      if (!this.#document.hidden) this.#server.reload();
     });
   }
 

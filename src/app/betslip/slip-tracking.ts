@@ -39,7 +39,7 @@ export class SlipTracking {
   }
 
   removed(entry: TicketEntry): void {
-    const id = this.#views.current.idOf(entry);
+    const id = this.#views.current.trackingId(entry);
     if (isOnRace(entry))
       this.#tracking.event('DeleteElementGorHOfTicket', {
         id,

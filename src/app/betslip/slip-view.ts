@@ -7,21 +7,21 @@ import type { C_TicketApuestas, TicketEntry } from './ticket';
 /** The differences in behaviour between the current slip and the older one (`legacy/slip`). */
 export interface SlipView {
   /** Whether the customer has to answer a message before the odds are refreshed again. */
-  readonly waits: (ticket: C_TicketApuestas, acceptedChanges: string) => boolean;
+  readonly needsAnswer: (ticket: C_TicketApuestas, acceptedChanges: string) => boolean;
   /** Opens the deposit page when the balance is too low. */
   readonly openDeposits: (root: RootScope) => void;
   /** The text that explains the bonus for accumulators. */
   readonly bonusText: (licence: LicenseType) => TextKey;
   /** The id of a removed entry in tracking events. */
-  readonly idOf: (entry: TicketEntry) => unknown;
+  readonly trackingId: (entry: TicketEntry) => unknown;
 }
 
 /** The slip beside the page on desktops, and at its lower edge on phones. */
 export const slipOfPage: SlipView = {
-  waits: ({ hasErrors, hasChangesInOdds }) => hasErrors || hasChangesInOdds,
+  needsAnswer: ({ hasErrors, hasChangesInOdds }) => hasErrors || hasChangesInOdds,
   openDeposits: (root) => root.openModalOrPage('CashierPage'),
   bonusText: (licence) => (licence === LicenseType.Nacional ? 'ticketapuestastxt02' : 'ticketapuestastxt03'),
-  idOf: (entry) => (entry.IsBet ? '' : entry.EventId),
+  trackingId: (entry) => (entry.IsBet ? '' : entry.EventId),
 };
 
 /** Holds the view of the slip that is open. */

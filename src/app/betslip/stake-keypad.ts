@@ -51,10 +51,10 @@ export class StakeKeypad {
 
   /** Takes the total stake from a text field, which has no Ok button. An invalid amount becomes the minimum stake. */
   typeInField(stake: string | number): void {
-    const { decimalKey, leastStake } = this.#globalVars.licence;
+    const { decimalKey, minStake } = this.#globalVars.licence;
     // In licences without decimals, points and commas only separate thousands.
     const amount = amountOf(decimalKey ? stake : plainAmount(String(stake)));
-    const text = String(Math.max(amount ?? 0, leastStake));
+    const text = String(Math.max(amount ?? 0, minStake));
     const edit: StakeEdit = { text, isTotal: true };
     this.edit.set(edit);
     setTimeout(() => {
@@ -113,7 +113,7 @@ export class StakeKeypad {
     const { features, licence } = this.#globalVars;
     const minOfSingle = ticket.BetType === betTypes.single ? features.BetSlipLegMinValue : undefined;
     const amount = Math.max(typed, amountOf(minOfSingle) ?? 0);
-    if (!key) return changeAmountBet(Math.max(amount, licence.leastStake));
+    if (!key) return changeAmountBet(Math.max(amount, licence.minStake));
     const entry = ticket.find(key);
     return entry && setAmountSelection(entry, amount);
   }

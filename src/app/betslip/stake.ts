@@ -38,6 +38,8 @@ export function withTypedStake(ticket: C_TicketApuestas, edit: StakeEdit): C_Tic
 function totalOf(ticket: C_TicketApuestas, { entryKey, text }: StakeEdit): string {
   if (text === undefined) return String(ticket.Total);
   if (!entryKey || !ticket.severalSingles) return text;
-  const cents = ticket.playing.map(({ AmountLocal }) => Math.round((amountOf(AmountLocal) ?? 0) * 100));
+  const cents = ticket.includedEntries.map(({ AmountLocal }) =>
+    Math.round((amountOf(AmountLocal) ?? 0) * 100),
+  );
   return String(cents.reduce((sum, amount) => sum + amount, 0) / 100);
 }

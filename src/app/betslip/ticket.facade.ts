@@ -5,7 +5,7 @@ import { BalancesService } from '../core/balances.service';
 import { Events } from '../core/events';
 import { GlobalVars } from '../core/global-vars';
 import { Texts } from '../core/texts';
-import { CustomerChoices } from '../session/customer-choices';
+import { OddsChangeSetting } from '../session/odds-change-setting';
 import type { ActionType, PickedResult, TicketAction } from './actions';
 import { betTypeTabs, systemBetOptions } from './bet-choices';
 import { BetPlacement } from './bet-placement';
@@ -40,7 +40,7 @@ export class TicketFacade {
   readonly #dialogs = inject(SlipDialogs);
   readonly #tracking = inject(SlipTracking);
   readonly #balances = inject(BalancesService);
-  readonly #choices = inject(CustomerChoices);
+  readonly #choices = inject(OddsChangeSetting);
   readonly #views = inject(SlipViews);
 
   readonly #opened = signal(false);
@@ -63,11 +63,11 @@ export class TicketFacade {
   constructor() {
     this.#server.answers.pipe(takeUntilDestroyed()).subscribe((answer) => this.#onAnswer(answer));
     inject(Events).subscribe('user:login', () => {
-      if (this.#review.awaitsResult) this.#server.read();
+      if (this.#review.awaitsResult) this.#server.reload();
     });
     this.#refresh.start(
       () => this.ticket,
-      () => this.#views.current.waits(this.ticket, this.acceptedChanges),
+      () => this.#views.current.needsAnswer(this.ticket, this.acceptedChanges),
     );
   }
 
@@ -189,7 +189,7 @@ export class TicketFacade {
   }
 
   readonly #actions: Actions = {
-    'TICKET.INIT': () => this.#server.read(),
+    'TICKET.INIT': () => this.#server.reload(),
     'TICKET.UPDATE': () => this.#refresh.refreshStep(),
     'TICKET.ADD_BY_ID': ({ payload }) => this.#saveStakeBefore(this.#selections.toggleResult(payload)),
     'TICKET.ADD_RACE_BY_ID': ({ payload }) => this.#saveStakeBefore(this.#selections.toggleRunner(payload)),
@@ -197,7 +197,7 @@ export class TicketFacade {
     'TICKET.DELETE': ({ payload }) => this.#selections.remove(payload),
     'TICKET.DELETE_ALL': () => ({
       createRequest: this.#unlessPlaced(() => operations.clearOrder()),
-      onDone: () => this.#server.read(),
+      onDone: () => this.#server.reload(),
     }),
     'TICKET.KEEP_SELECTIONS': () => ({
       createRequest: this.#unlessPlaced(({ isOpen, outcome }) =>
@@ -265,7 +265,7 @@ export class TicketFacade {
     this.#freebets.onAnswer(answer);
     this.#tracking.freebet(now, before);
     const isAccepted = now.outcome === 'placed' && before.outcome !== 'placed';
-    if (isAccepted || now.placedBets > before.placedBets) this.#balances.followPayment();
+    if (isAccepted || now.placedBets > before.placedBets) this.#balances.refreshAfterPayment();
     if (now.numberOfSelections) return;
     this.#keypad.close();
     this.#opened.set(false);

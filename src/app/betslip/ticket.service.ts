@@ -89,7 +89,7 @@ export class TicketService extends BaseService {
   }
 
   /** Loads the slip again, even if it seems to be current. */
-  read(): void {
+  reload(): void {
     this.#isCurrent = false;
     this.enqueue({ isBackground: true });
   }
@@ -102,7 +102,7 @@ export class TicketService extends BaseService {
     this.#retry.unsubscribe();
     const [step] = this.#queue();
     if (!step) {
-      if (!this.#isCurrent) this.#retry = timer(this.globalVars.tk_rt).subscribe(() => this.read());
+      if (!this.#isCurrent) this.#retry = timer(this.globalVars.tk_rt).subscribe(() => this.reload());
       return;
     }
     void this.#run(step).finally(() => {

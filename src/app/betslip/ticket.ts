@@ -147,7 +147,7 @@ export class C_TicketApuestas {
   }
 
   /** The entries that are included in the bet. */
-  get playing(): readonly TicketEntry[] {
+  get includedEntries(): readonly TicketEntry[] {
     return this.entries.filter(isIncluded);
   }
 
@@ -188,7 +188,9 @@ export class C_TicketApuestas {
 
   /** The result of the traders' review; undefined without one, and when every bet has its ticket number. */
   get #reviewResult(): Outcome | undefined {
-    const hasAllNumbers = this.severalSingles ? this.placedBets >= this.playing.length : this.isConfirmed;
+    const hasAllNumbers = this.severalSingles
+      ? this.placedBets >= this.includedEntries.length
+      : this.isConfirmed;
     if (hasAllNumbers || !this.OveraskInfo) return undefined;
     const result = reviewResults[this.OveraskInfo.Status];
     return result === undefined || (result === 'offer' && this.overaskTimeOut) ? 'rejected' : result;
@@ -204,7 +206,7 @@ export class C_TicketApuestas {
   /** The one of several singles that the traders are reviewing. They review them one after another. */
   get reviewedSingle(): TicketEntry | undefined {
     if (!this.severalSingles || !['pending', 'offer'].includes(this.outcome)) return undefined;
-    return this.playing.find((entry) => !entry.TicketNumber && !entry.LineErrorMessages?.length);
+    return this.includedEntries.find((entry) => !entry.TicketNumber && !entry.LineErrorMessages?.length);
   }
 
   /** The traders have accepted the bet, but its ticket number has not arrived yet. */

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { RefusalOptions } from '../cashier/refusal';
 import { Events } from '../core/events';
 import { testOperator } from '../core/http/test-operator';
-import { Prompts, type Question } from '../core/prompts';
+import { Prompts, type PromptOptions } from '../core/prompts';
 import { validatePassword } from './card-operations';
 import { CardRequests, newCardRefusalActions } from './card-requests';
 
@@ -10,7 +10,7 @@ import { CardRequests, newCardRefusalActions } from './card-requests';
 async function refusalText(message: string | undefined, options: RefusalOptions): Promise<string> {
   testOperator();
   let text = '';
-  const confirm = async ({ header, message, cancel }: Question) => {
+  const confirm = async ({ header, message, cancel }: PromptOptions) => {
     text = cancel ? `${header}: ${message}` : message;
     return false;
   };

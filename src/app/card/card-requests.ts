@@ -86,13 +86,13 @@ export class CardRequests {
 
   async showRefusal({ message: errMessage }: ExplainedReply, options: RefusalOptions): Promise<void> {
     const refusal = await this.#refusals.explain({ errCode: number(errMessage), errMessage }, options);
-    if (refusal.road) await this.askForDocuments(documentsRequiredText);
+    if (refusal.action) await this.askForDocuments(documentsRequiredText);
     else await this.#refusals.show(refusal);
   }
 
   askForDocuments(text: string): Promise<unknown> {
     const documents = () => this.#globalVars.rootScope.gotoPage('DocumentVerificationPage');
-    return this.#refusals.show({ text, road: 'documents' }, { documents });
+    return this.#refusals.show({ text, action: 'documents' }, { documents });
   }
 
   showError(key: TextKey): void {

@@ -29,7 +29,7 @@ it('shows no balance until the one after the cancellation has been loaded', asyn
   testServer({});
   Object.assign(TestBed.inject(GlobalVars).user, { logged: true, balance: 12.5 });
   const confirm = vi.spyOn(TestBed.inject(Prompts), 'confirm').mockResolvedValue(true);
-  TestBed.inject(BalancesService).followPayment();
+  TestBed.inject(BalancesService).refreshAfterPayment();
   await TestBed.inject(AmountDialogs).showAlertCancelPayment(20);
   expect(confirm.mock.calls[0][0].message).toBe('Se ha ingresado el importe de 20€ en tu balance.');
 });

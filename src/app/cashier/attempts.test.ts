@@ -9,7 +9,7 @@ import { Prompts } from '../core/prompts';
 import { testOperator } from '../core/http/test-operator';
 import { C_User } from '../core/models/user';
 import { AmountDialogs } from './amount-dialogs';
-import type { Ends } from './attempts';
+import type { AttemptHandlers } from './attempts';
 import { Deposits } from './deposits/deposits';
 import { PendingWithdrawals } from './history/pending-withdrawals';
 import { tileKinds } from './withdrawals/withdrawal-kinds';
@@ -55,10 +55,10 @@ async function withdraw(name: string, amount: number): Promise<Outcome> {
   const withdrawals = TestBed.inject(Withdrawals);
   const { methods } = await firstValueFrom(withdrawals.methods());
   let outcome: Outcome;
-  const handlers: Ends<object> = {
+  const handlers: AttemptHandlers<object> = {
     accepted: (result) => (outcome = { ...result }),
     refused: (refusal, stage) =>
-      (outcome = { code: refusal.code, text: refusal.text, action: refusal.road, stage }),
+      (outcome = { code: refusal.code, text: refusal.text, action: refusal.action, stage }),
   };
   const method = methods.find((one) => one.className === name)!;
   await withdrawals.send(method, { amount, account: 'ES21 1465' }, handlers);
@@ -152,7 +152,7 @@ it.each([
     { amount: 20 },
     {
       accepted: ({ url }) => (ended = { accepted: url }),
-      refused: (refusal) => (ended = { text: refusal.text, action: refusal.road }),
+      refused: (refusal) => (ended = { text: refusal.text, action: refusal.action }),
     },
   );
   expect(ended).toEqual(expected);

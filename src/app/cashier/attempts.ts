@@ -28,7 +28,7 @@ export interface Attempt<Done> extends RefusalOptions {
 }
 
 /** Show the outcome of an attempt. No other attempt can start until the promise of the called handler is settled. */
-export interface Ends<Done> {
+export interface AttemptHandlers<Done> {
   /** Called as soon as the request has been sent. */
   sent?(): void;
   accepted(result: Done): unknown;
@@ -56,21 +56,21 @@ export class Attempts {
   readonly busy = computed(() => this.#activeCustomer() === this.#globalVars.user);
 
   /** Does nothing while another attempt runs. */
-  run<Done>(attempt: Attempt<Done>, handlers: Ends<Done>): Promise<void> {
+  run<Done>(attempt: Attempt<Done>, handlers: AttemptHandlers<Done>): Promise<void> {
     if (this.busy()) return Promise.resolve();
     this.#running = this.#run(attempt, handlers);
     return this.#running;
   }
 
   /** Runs an attempt that must not be dropped: it waits until the current one has ended. */
-  async runNext<Done>(attempt: Attempt<Done>, handlers: Ends<Done>): Promise<void> {
+  async runNext<Done>(attempt: Attempt<Done>, handlers: AttemptHandlers<Done>): Promise<void> {
     const { user } = this.#globalVars;
     do await this.#running.catch(noop);
     while (this.busy());
     if (user === this.#globalVars.user) await this.run(attempt, handlers);
   }
 
-  async #run<Done>(attempt: Attempt<Done>, handlers: Ends<Done>): Promise<void> {
+  async #run<Done>(attempt: Attempt<Done>, handlers: AttemptHandlers<Done>): Promise<void> {
     const { user } = this.#globalVars;
     this.#activeCustomer.set(user);
     // After a logout nothing more is sent or shown for this customer.
@@ -86,7 +86,7 @@ export class Attempts {
   /** Checks, confirms and sends. Returns the function that shows the outcome. */
   async #process<Done>(
     attempt: Attempt<Done>,
-    handlers: Ends<Done>,
+    handlers: AttemptHandlers<Done>,
     isStillLoggedIn: () => boolean,
   ): Promise<(() => unknown) | undefined> {
     const refuse = async (refused: TransactionResult, stage: 'check' | 'request') => {
@@ -114,7 +114,7 @@ export class Attempts {
     if (attempt.movesMoney && state !== 'ended' && isStillLoggedIn()) {
       this.#events.publish('badges:refresh');
       // Also after a refusal, for the same reason as after the check.
-      const balance = this.#balances.followPayment();
+      const balance = this.#balances.refreshAfterPayment();
       if (reply && !isRefused && !attempt.byProvider) await settled(balance);
     }
     if (isRefused) return refuse(reply.refused, 'request');
@@ -126,7 +126,7 @@ export class Attempts {
   #unanswered(
     state: 'ended' | 'lost',
     stage: 'check' | 'request',
-    { unanswered }: Ends<never>,
+    { unanswered }: AttemptHandlers<never>,
     moved = false,
   ) {
     return async () => {

@@ -1,5 +1,5 @@
 import { Page, type PageParams } from '../platform/page';
-import { resultFromMessage, resultFromLink, shownResult } from './payment-result';
+import { resultFromMessage, resultFromLink, resultFromPage } from './payment-result';
 
 const facts = { amount: 25, isFirstDeposit: 'True', paymentMethod: 754310003 };
 const success = {
@@ -51,7 +51,7 @@ it.each([
   [{ idTransiction: '77', amount: 25.5, isFirstDeposit: true, paymentStatus: 'APPROVED' }, '25.5'],
 ])('reads the result from the page parameters %o', (params, amount) => {
   const page = new Page<PageParams>('DepositPaymentOkPage', params, () => Promise.resolve());
-  expect(shownResult({ kind: 'deposit', success: true }, page)).toMatchObject({
+  expect(resultFromPage({ kind: 'deposit', success: true }, page)).toMatchObject({
     ...{ idTransaction: '77', amount, isFirstDeposit: true, paymentMethod: '', paymentStatus: 'APPROVED' },
   });
 });

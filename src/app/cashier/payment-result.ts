@@ -81,7 +81,7 @@ export function resultFromLink(query: Params): PaymentResult | undefined {
 }
 
 /** Reads the result from the parameters of a result page, which a link or another page may have opened. */
-export function shownResult<Success extends boolean>(
+export function resultFromPage<Success extends boolean>(
   outcome: Outcome & { success: Success },
   { params: params, isLinked }: Pick<Page, 'params' | 'isLinked'>,
 ) {

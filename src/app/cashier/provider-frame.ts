@@ -19,7 +19,7 @@ import { ReturnedPayments, type StartedPayment } from './returned-payments';
     <p class="field__help">{{ 'paymentPageGone' | translate }}</p>
     <div>
       <site-frame
-        evenCovered
+        whileCovered
         [address]="address()"
         [title]="name()"
         [trusted]="sites()"
@@ -70,7 +70,7 @@ export class ProviderFrame implements OnInit {
     // The customer may have paid and left before the page reported the result.
     whileShown(() => () => {
       balances.refreshBalance(true);
-      if (!this.#hasResult) balances.awaitApproval();
+      if (!this.#hasResult) balances.refreshUntilApproved();
     });
   }
 
@@ -92,7 +92,7 @@ export class ProviderFrame implements OnInit {
     const result = resultFromMessage(message);
     if (!result) return;
     this.#hasResult = true;
-    this.#returned.settle();
+    this.#returned.stopWaiting();
     this.result.emit(result);
   }
 }

@@ -15,7 +15,7 @@ import { C_User } from '../core/models/user';
 import { BalancesService } from '../core/balances.service';
 import { AmountDialogs } from './amount-dialogs';
 import type { AmountEntry } from './amount-entry';
-import { Attempts, type Ends } from './attempts';
+import { Attempts, type AttemptHandlers } from './attempts';
 import type { DepositMethod } from './deposits/deposit-methods';
 import { Deposits } from './deposits/deposits';
 import { PendingWithdrawals } from './history/pending-withdrawals';
@@ -160,7 +160,7 @@ class Walk {
   async chooseDeposit(): Promise<void> {
     const deposits = TestBed.inject(Deposits);
     const methods = await firstValueFrom(deposits.methods()).catch((): DepositMethod[] => []);
-    const online = methods.filter((method) => method.start ?? method.instead === 'paypal');
+    const online = methods.filter((method) => method.start ?? method.customFlow === 'paypal');
     const method = this.random.pick(online);
     if (!method) return;
     this.#method = {
@@ -270,7 +270,7 @@ class Walk {
     );
     if (!open) return;
     this.#visitor.call('POST', `/provider/${open.id}/pay`);
-    TestBed.inject(BalancesService).followPayment();
+    TestBed.inject(BalancesService).refreshAfterPayment();
   }
 
   approveAtPaypal(): void {
@@ -312,7 +312,7 @@ class Walk {
     return String(600_000_000 + this.#log.length);
   }
 
-  #handlers(): Ends<unknown> {
+  #handlers(): AttemptHandlers<unknown> {
     const finish = () => (this.#confirmed = undefined);
     return {
       accepted: (result) => {

@@ -4,7 +4,7 @@ import { Prompts } from '../core/prompts';
 import type { TextKey } from '../core/text-key';
 import { UserService } from '../core/user.service';
 import { openInNewWindow } from '../platform/open-in-new-window';
-import { termsOfWithdrawals } from '../core/site-addresses';
+import { withdrawalTermsOf } from '../core/site-addresses';
 import type { Reason, Refusal, RefusalAction, RefusalOptions } from './refusal';
 
 const actionTexts: Record<RefusalAction, readonly TextKey[]> = {
@@ -31,7 +31,7 @@ export class RefusalDialogs {
       (await this.#users.searchErrorCodeWithParams(code, errorParameters).catch(() => ''));
     const key = codeText && knownCodeText ? knownCodeText : fallbackText;
     const text = (!knownCodeText && codeText) || (!hidesServerText && errMessage) || this.#prompts.text(key);
-    return { code, text, netAmount, road: code ? actions?.[code] : undefined };
+    return { code, text, netAmount, action: code ? actions?.[code] : undefined };
   }
 
   /**
@@ -39,7 +39,7 @@ export class RefusalDialogs {
    * pages for the actions; an action without a handler isn't offered.
    */
   async show(refusal: Refusal, handlers: Partial<Record<RefusalAction, () => void>> = {}): Promise<boolean> {
-    const action = refusal.road;
+    const action = refusal.action;
     const runAction = action && { terms: this.#showTerms, ...handlers }[action];
     const isConfirmed = await this.#prompts.confirm({
       header: runAction ? 'tFail' : 'Error',
@@ -51,5 +51,5 @@ export class RefusalDialogs {
     return !!runAction && isConfirmed;
   }
 
-  readonly #showTerms = () => openInNewWindow(termsOfWithdrawals(this.#globalVars.licenseType));
+  readonly #showTerms = () => openInNewWindow(withdrawalTermsOf(this.#globalVars.licenseType));
 }

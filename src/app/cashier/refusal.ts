@@ -38,7 +38,7 @@ export interface RefusalOptions {
 export interface Refusal {
   readonly code?: number;
   readonly text: string;
-  readonly road?: RefusalAction;
+  readonly action?: RefusalAction;
   /** What would be left after taxes, when that is too little to withdraw. */
   readonly netAmount?: number;
 }

@@ -47,7 +47,7 @@ function start(servers: Servers = 'by Referencia', state: MovementState = 'Pendi
   const returned = TestBed.inject(ReturnedPayments);
   const follow = async (link: object) => {
     const facts = { amount: '5000', isFirstDeposit: 'true', error: 'Llame al 900 (error174)', ...link };
-    const result = returned.confirm(resultFromLink(facts)!);
+    const result = returned.verify(resultFromLink(facts)!);
     await vi.advanceTimersByTimeAsync(8000);
     return result;
   };
@@ -127,7 +127,7 @@ it('waits for the result of one payment of the same customer, for an hour at mos
   expect(await Promise.all([waits(), waits()])).toEqual([true, true]);
   expect(await waits()).toBe(false);
   returned.waitForResult(expected);
-  returned.settle();
+  returned.stopWaiting();
   expect(await waits()).toBe(false);
   returned.waitForResult({ ...expected, kind: 'withdrawal' });
   expect(await waits()).toBe(false);

@@ -62,7 +62,7 @@ export class ReturnedPayments {
   }
 
   /** Call this when the result is known or the customer has left the payment. */
-  settle(): void {
+  stopWaiting(): void {
     tabStore.remove(pendingPaymentKey);
   }
 
@@ -70,14 +70,14 @@ export class ReturnedPayments {
    * Returns the verified result for a link, or undefined when the outcome is unknown. This can take some seconds, since
    * the servers may know the payment later than the customer returns.
    */
-  async confirm(linked: PaymentResult): Promise<PaymentResult | undefined> {
+  async verify(linked: PaymentResult): Promise<PaymentResult | undefined> {
     const stored = tabStore.read(pendingPaymentKey);
     const pendingLink: PendingLink = { linked, ...this.#newRecord() };
     tabStore.write(pendingLinkKey, JSON.stringify(pendingLink));
     this.#isVerifying = true;
     const result = await this.#resultOf(linked, this.#pendingPayment(linked.kind, stored));
     // Cleared only now, since the customer may have reloaded the page. He may also have started another payment.
-    if (tabStore.read(pendingPaymentKey) === stored) this.settle();
+    if (tabStore.read(pendingPaymentKey) === stored) this.stopWaiting();
     tabStore.remove(pendingLinkKey);
     this.#isVerifying = false;
     return result;

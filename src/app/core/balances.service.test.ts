@@ -46,7 +46,7 @@ describe('BalancesService', () => {
   it('refreshes several times after an unfinished payment, as long as the customer is logged in', () => {
     vi.useFakeTimers();
     const { server, globalVars, balances } = start();
-    balances.awaitApproval();
+    balances.refreshUntilApproved();
     server.expectNone(account);
     vi.advanceTimersByTime(30_000);
     const [, later] = server.match(account);
@@ -61,7 +61,7 @@ describe('BalancesService', () => {
   it('does not load the balance after a payment before the session is known', () => {
     const { server, globalVars, balances } = start();
     globalVars.user = new C_User(false);
-    balances.followPayment();
+    balances.refreshAfterPayment();
     server.expectNone(account);
   });
 

@@ -80,13 +80,13 @@ export class BalancesService extends BaseService {
    * Called after a payment: refreshes the balance in every tab, and retries until the server has answered. The observable
    * emits then.
    */
-  followPayment(): Observable<void> {
+  refreshAfterPayment(): Observable<void> {
     this.#tabs.send('money:moved');
     return this.#refreshUntilCurrent();
   }
 
   /** Refreshes the balance several times after the customer has left a payment that the bank may still approve. */
-  awaitApproval(): void {
+  refreshUntilApproved(): void {
     const { user } = this.globalVars;
     this.#approval.unsubscribe();
     this.#approval = merge(...approvalDelays.map((seconds) => timer(1000 * seconds)))

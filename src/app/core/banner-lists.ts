@@ -1,5 +1,5 @@
 import { callbackName } from './http/jsonp-list';
-import { regionWordOf, type LicenseType } from './licence';
+import { regionNameOf, type LicenseType } from './licence';
 
 /** The name of the banner list at the top of the home page. */
 export const homeBanners = (isDesktop: boolean) => (isDesktop ? 'bannerswebappPC' : 'Bannerswebapp');
@@ -7,7 +7,7 @@ export const homeBanners = (isDesktop: boolean) => (isDesktop ? 'bannerswebappPC
 /** The parameters of a request to the banner server. */
 export const bannerQuery = (sharepointImagesList: string, licence: LicenseType, anonymous: boolean) => ({
   anonymous,
-  license: regionWordOf(licence),
+  license: regionNameOf(licence),
   callback: callbackName,
   sharepointImagesList,
 });

@@ -3,7 +3,7 @@ import type { CookieConsent } from './globals';
 import { LicenseType } from './licence';
 import { deviceStore } from './storage';
 
-export const everything: Readonly<CookieConsent> = {
+export const fullConsent: Readonly<CookieConsent> = {
   customOK: true,
   analyticsOK: true,
   advertismentOK: true,
@@ -17,7 +17,7 @@ export function storedConsent(): Partial<CookieConsent> {
 
 /** The consent at the start. Only the Spanish licence has to ask the customer. */
 export function consentOf(licence: LicenseType): CookieConsent {
-  if (licence !== LicenseType.Nacional) return { ...everything };
+  if (licence !== LicenseType.Nacional) return { ...fullConsent };
   const { analyticsOK, advertismentOK } = storedConsent();
   return { customOK: true, analyticsOK: analyticsOK === true, advertismentOK: advertismentOK === true };
 }

@@ -22,14 +22,14 @@ export interface Licence {
   readonly currencySymbol: string;
   readonly currencyLiteral: TextKey;
   /** Whether the currency symbol is shown before an amount. */
-  readonly signFirst: boolean;
+  readonly symbolFirst: boolean;
   readonly decimalMark: ',' | '.';
   /** Whether the stake keypad has a decimal key. */
   readonly decimalKey: boolean;
   /** The thousands separator that customers may type, for licences without cents in stakes. */
-  readonly groupMark?: ',' | '.';
+  readonly thousandsSeparator?: ',' | '.';
   /** The minimum stake of a ticket. */
-  readonly leastStake: number;
+  readonly minStake: number;
   /** The stakes that the keypad of the bet slip offers as buttons. */
   readonly quickStakes: readonly [number, number];
   /** The names of bets on a runner at the starting price: to win, and to be placed. */
@@ -46,10 +46,10 @@ const spain: Licence = {
   currencyISOCode: 'EUR',
   currencySymbol: '€',
   currencyLiteral: 'Euro',
-  signFirst: false,
+  symbolFirst: false,
   decimalMark: ',',
   decimalKey: true,
-  leastStake: 0.2,
+  minStake: 0.2,
   quickStakes: [5, 10],
   startingPrices: ['CF', 'GC'],
   cookiePolicy: '/informaci%C3%B3n-legal/politica-de-cookies',
@@ -64,11 +64,11 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencyISOCode: 'MXN',
     currencySymbol: '$',
     currencyLiteral: 'Pesos',
-    signFirst: true,
+    symbolFirst: true,
     decimalMark: '.',
     decimalKey: false,
-    groupMark: ',',
-    leastStake: 10,
+    thousandsSeparator: ',',
+    minStake: 10,
     quickStakes: [100, 200],
     startingPrices: ['MF', 'W/P'],
     cookiePolicy: '/informaci%C3%B3n-legal/aviso-de-privacidad',
@@ -81,11 +81,11 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencyISOCode: 'COP',
     currencySymbol: '$',
     currencyLiteral: 'Pesos',
-    signFirst: true,
+    symbolFirst: true,
     decimalMark: ',',
     decimalKey: false,
-    groupMark: '.',
-    leastStake: 0.2,
+    thousandsSeparator: '.',
+    minStake: 0.2,
     quickStakes: [10000, 20000],
     startingPrices: spain.startingPrices,
     cookiePolicy: '/deportescolombia/#/InfocookiesPage',
@@ -98,10 +98,10 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencyISOCode: 'USD',
     currencySymbol: '$',
     currencyLiteral: 'Dólar',
-    signFirst: false,
+    symbolFirst: false,
     decimalMark: ',',
     decimalKey: false,
-    leastStake: 0.2,
+    minStake: 0.2,
     quickStakes: [10, 20],
     startingPrices: spain.startingPrices,
     cookiePolicy: '/deportespanama/#/InfocookiesPage',
@@ -124,7 +124,7 @@ export function isSpanish(type: LicenseType): boolean {
   return ![LicenseType.Colombia, LicenseType.Mexico, LicenseType.Panama].includes(type);
 }
 
-const regionWords: Partial<Record<LicenseType, string>> = {
+const regionNames: Partial<Record<LicenseType, string>> = {
   [LicenseType.Nacional]: 'Nacional',
   [LicenseType.Madrid]: 'Madrid',
   [LicenseType.Mexico]: 'Mexico',
@@ -134,6 +134,6 @@ const regionWords: Partial<Record<LicenseType, string>> = {
 };
 
 /** The name of a licence on the servers and in the application's data files. */
-export function regionWordOf(type: LicenseType): string {
-  return regionWords[type] ?? '';
+export function regionNameOf(type: LicenseType): string {
+  return regionNames[type] ?? '';
 }

@@ -5,7 +5,7 @@ import type { PageParams } from '../platform/page';
 @Service()
 export class LinkParams {
   /** The query before the "#" of the first address. The address is rewritten without it when the application starts. */
-  readonly ofPage = location.search.slice(1);
+  readonly pageQuery = location.search.slice(1);
   /** The parameters of the first address. Pages get them when a later link has no parameters of its own. */
   first: PageParams | undefined;
   /** The parameters of the last link. */

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { interval, noop, take } from 'rxjs';
-import { tellShell } from '../platform/bridge-shells';
+import { sendToShell } from '../platform/bridge-shells';
 import { NativePlatform } from '../platform/native-platform';
 import { Events } from './events';
 import { GlobalVars } from './global-vars';
@@ -155,7 +155,7 @@ export class NativeService {
   }
 
   #send(androidCall: [method: string, ...values: string[]], iosCommand: string): boolean {
-    return tellShell(this.#globalVars.deviceType, androidCall, iosCommand);
+    return sendToShell(this.#globalVars.deviceType, androidCall, iosCommand);
   }
 }
 

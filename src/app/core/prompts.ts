@@ -15,10 +15,10 @@ export interface Message {
   /** Whether a tap outside closes the dialog, too. */
   readonly backdropDismiss?: boolean;
   /** Set if the only button means more than "read", such as an agreement: "back" then doesn't click that button. */
-  readonly isBinding?: boolean;
+  readonly needsConsent?: boolean;
 }
 
-export interface Question extends Message {
+export interface PromptOptions extends Message {
   /** The text of the second button. Without this text there is only the main button. */
   readonly cancel?: TextKey;
 }
@@ -55,20 +55,20 @@ export class Prompts {
    * Resolves to whether the customer has clicked the main button. "Back", a tap outside and the end of the session count
    * as no. The prompt is skipped or closed as soon as `isStillRelevant` returns false.
    */
-  async confirm(question: Question, isStillRelevant?: () => boolean): Promise<boolean> {
+  async confirm(question: PromptOptions, isStillRelevant?: () => boolean): Promise<boolean> {
     return (await this.ask(question, isStillRelevant)) === 'ok';
   }
 
   /** Like `confirm`, but resolves to undefined if the customer has clicked neither button. */
-  async ask(question: Question, isStillRelevant?: () => boolean): Promise<Answer | undefined> {
-    const { header, message, ok = 'OK', cancel, cssClass, backdropDismiss = false, isBinding } = question;
+  async ask(question: PromptOptions, isStillRelevant?: () => boolean): Promise<Answer | undefined> {
+    const { header, message, ok = 'OK', cancel, cssClass, backdropDismiss = false, needsConsent } = question;
     const isMessage = !cancel;
     const okButton = {
       text: [ok]
         .flat()
         .map((key) => this.text(key))
         .join(' '),
-      role: isMessage && !isBinding ? 'read' : 'ok',
+      role: isMessage && !needsConsent ? 'read' : 'ok',
     };
     const buttons = isMessage ? [okButton] : [{ text: this.text(cancel), role: 'cancel' }, okButton];
     const id = Symbol();

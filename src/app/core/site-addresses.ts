@@ -11,7 +11,7 @@ const mails: Partial<Record<LicenseType, string>> = {
   [LicenseType.Panama]: panama.email,
 };
 /** The e-mail address of the customer service. */
-export const customerMail = (licence: LicenseType) => mails[licence] ?? spain.email;
+export const customerServiceEmail = (licence: LicenseType) => mails[licence] ?? spain.email;
 
 const americanTerms: Partial<Record<LicenseType, string>> = {
   [LicenseType.Mexico]: withdrawalTerms.mexico,
@@ -19,7 +19,7 @@ const americanTerms: Partial<Record<LicenseType, string>> = {
   [LicenseType.Panama]: withdrawalTerms.panama,
 };
 /** The terms that customers accept before a withdrawal. */
-export const termsOfWithdrawals = (licence: LicenseType) =>
+export const withdrawalTermsOf = (licence: LicenseType) =>
   siteAddress(americanTerms[licence] ?? withdrawalTerms.spain);
 
 /** Resolves an address on `DOMAIN`, since native shells load the application from another site. */

@@ -34,13 +34,13 @@ describe('UpdatesService in the shell with plugins', () => {
   afterEach(() => vi.unstubAllGlobals());
 
   it('downloads an update, and installs it on the next call', async () => {
-    await updates.proceed();
+    await updates.installOrDownload();
     expect([waiting(), ...runs()]).toEqual(['1', 1, 0]);
-    await updates.proceed(false);
+    await updates.installOrDownload(false);
     expect(runs()).toEqual([1, 0]);
-    await updates.proceed();
+    await updates.installOrDownload();
     expect([waiting(), ...runs()]).toEqual([null, 1, 1]);
-    await updates.proceed();
+    await updates.installOrDownload();
     expect(runs()).toEqual([2, 1]);
     expect(updates.version()).toBe('V. 3.1 (7) [2027.01.01]');
     expect(TestBed.inject(GlobalVars).AppVersion).toBe('2027.01.01');
@@ -49,9 +49,9 @@ describe('UpdatesService in the shell with plugins', () => {
   it('downloads an update again when its installation has failed, and retries', async () => {
     localStorage.setItem('updateAvailable', '1');
     shell.installUpdate.mockRejectedValueOnce(new Error('full'));
-    await updates.proceed();
+    await updates.installOrDownload();
     expect([waiting(), ...runs()]).toEqual(['1', 1, 1]);
-    await updates.proceed();
+    await updates.installOrDownload();
     expect([waiting(), ...runs()]).toEqual([null, 1, 2]);
   });
 
@@ -67,7 +67,7 @@ describe('UpdatesService in the shell with plugins', () => {
   it('checks for updates even if the shell does not return its version', async () => {
     vi.useFakeTimers();
     shell.installedVersions.mockReturnValueOnce(new Promise(noop));
-    const done = updates.proceed();
+    const done = updates.installOrDownload();
     await vi.advanceTimersByTimeAsync(5000);
     vi.useRealTimers();
     await done;
@@ -79,9 +79,9 @@ describe('UpdatesService in the shell with plugins', () => {
     await expect.poll(waiting).toBe('1');
     document.dispatchEvent(new Event('chcp_nothingToInstall'));
     expect(waiting()).toBeNull();
-    await updates.proceed();
+    await updates.installOrDownload();
     versions.currentWebVersion = '2027.02.02';
-    await updates.proceed();
+    await updates.installOrDownload();
     expect(runs()).toEqual([3, 0]);
   });
 

@@ -57,7 +57,7 @@ export class UpdatesService extends BaseService {
   }
 
   /** Installs a downloaded update, which restarts the application, or downloads a new one. */
-  async proceed(mayRestart = true): Promise<void> {
+  async installOrDownload(mayRestart = true): Promise<void> {
     if (await this.#installWaiting(mayRestart)) await this.#fetch();
   }
 
@@ -94,7 +94,7 @@ export class UpdatesService extends BaseService {
   #update(minimum: string): void {
     if (this.#platform.isPluginShell) {
       this.#trackUpdate();
-      void this.proceed();
+      void this.installOrDownload();
     } else if (tabStore.read(reloadedForKey) !== minimum && tabStore.write(reloadedForKey, minimum)) {
       // If the reload loads the old version again, a second reload would not help.
       this.#trackUpdate();

@@ -4,7 +4,7 @@ import { of } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { testOperator } from '../core/http/test-operator';
 import { LicenseType } from '../core/licence';
-import { type Question, Prompts } from '../core/prompts';
+import { type PromptOptions, Prompts } from '../core/prompts';
 import { Utils } from '../core/utils';
 import type { Camera, Selfies, Sides } from './capture/camera';
 import { cashierCapture } from './capture/capture-settings';
@@ -76,7 +76,7 @@ it.each<Case>([
     return replacement ? of(new HttpResponse({ url, body: JSON.stringify(replacement) })) : answer;
   });
   const messages: string[] = [];
-  const confirm = ({ message }: Question) => Promise.resolve(messages.push(message) > 0);
+  const confirm = ({ message }: PromptOptions) => Promise.resolve(messages.push(message) > 0);
   const utils = { loader: vi.fn(), closeLoader: vi.fn() };
   TestBed.configureTestingModule({
     providers: [

@@ -44,7 +44,7 @@ export class BetPayments {
   /** Refreshes all lists of bets and the balance. Needed after every payment request, even a failed one. */
   refresh(): void {
     this.#events.publish('ticket:statusChanged');
-    this.#balances.followPayment();
+    this.#balances.refreshAfterPayment();
   }
 
   showUnknownResult(): Promise<void> {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { testOperator } from '../core/http/test-operator';
-import { Message, Question, Prompts } from '../core/prompts';
+import { Message, PromptOptions, Prompts } from '../core/prompts';
 import { TrackingService } from '../core/tracking/tracking.service';
 import { paperTickets } from './bet-sources';
 import { CashOut } from './cash-out';
@@ -27,7 +27,7 @@ it.each<[string, number, boolean, string[]]>([
   const [{ id, odd }] = legs;
   visitor.world.patch({ odds: { [id]: price && (odd * 0.92) / price } }, visitor.session);
   const shown: string[] = [];
-  const confirm = async ({ message, cancel }: Message & Partial<Question>) => {
+  const confirm = async ({ message, cancel }: Message & Partial<PromptOptions>) => {
     shown.push(/^\S+( [\d,]+€)?/.exec(message)![0]);
     if (cancel && isPaidMeanwhile)
       visitor.get(`orderform/payoutbetticket?ticketid=${ticket}&amount=${price * 100}`);

@@ -23,7 +23,7 @@ import { TicketForm, type TicketEntry } from './ticket-form';
       @if (isInShell) {
         <p [innerHTML]="'seeresult' | translate"></p>
       }
-      <ticket-form action="cTBut" [hasRegion]="hasRegion" [take]="showTicket" />
+      <ticket-form action="cTBut" [hasRegion]="hasRegion" [submitTicket]="showTicket" />
       @if (isInShell) {
         <server-changer />
       }

@@ -148,7 +148,7 @@ class Walk {
     for (const history of [this.online, this.shop]) history.load();
     this.#paperTicket.load();
     this.#isPrizePaid = false;
-    TestBed.inject(BalancesService).followPayment();
+    TestBed.inject(BalancesService).refreshAfterPayment();
   }
 
   #closePages(): void {

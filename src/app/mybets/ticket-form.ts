@@ -40,7 +40,7 @@ export class TicketForm {
   readonly action = input.required<TextKey>();
   readonly hasRegion = input(false);
   /** Called after the captcha has been accepted. May return errors for the fields. */
-  readonly take = input.required<(entry: TicketEntry) => Promise<FieldErrors | void>>();
+  readonly submitTicket = input.required<(entry: TicketEntry) => Promise<FieldErrors | void>>();
 
   readonly #model = signal(empty);
   protected readonly formDepTicket = form(
@@ -78,6 +78,6 @@ export class TicketForm {
     const request = this.#users.send(loadTicketCaptcha(entry.numTicket, entry.captcha));
     const check = await firstValueFrom(request).catch(() => unreachable);
     if (!check?.success) return this.serverErrors.set({ captcha: check?.message ?? unreachable.message });
-    this.serverErrors.set((await this.take()(entry)) ?? {});
+    this.serverErrors.set((await this.submitTicket()(entry)) ?? {});
   }
 }

@@ -20,7 +20,7 @@ export function isInIosShell(): boolean {
 }
 
 /** Sends a command to the native shell. Returns false if there is no shell or it doesn't know the command. */
-export function tellShell(
+export function sendToShell(
   deviceType: string,
   [method, ...values]: [androidMethod: string, ...values: string[]],
   iosCommand: string,

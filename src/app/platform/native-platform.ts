@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 import { noop } from 'rxjs';
 
 /** The push-notification SDK of the shell. It calls back global functions, whose names are passed in its options. */
-export interface PushKit {
+export interface PushSdk {
   register(options: object): void;
   requestPermission(): void;
   setExternalId(id: string): void;
@@ -12,7 +12,7 @@ export interface PushKit {
 type Answer = (text: string) => void;
 
 /** The install-attribution SDK of the shell. Only its newer versions have `getVersion` and `logEvent`. */
-export interface AttributionKit {
+export interface AttributionSdk {
   getVersion?(answer: Answer): void;
   start(options: object, success: Answer, failure: Answer): void;
   onAppOpened(success: Answer, failure: Answer): void;
@@ -35,12 +35,12 @@ export interface CaptureReport {
 }
 
 type CaptureOptions = Readonly<Record<string, 'YES' | 'NO'>>;
-export type CaptureAnswers = [report: (report: CaptureReport) => void, failure: () => void];
+export type CaptureCallbacks = [report: (report: CaptureReport) => void, failure: () => void];
 
 /** The shell's native screens that photograph an identity document and its owner. */
-export interface CaptureKit {
-  captureDocument(options: CaptureOptions, models: readonly string[], ...answers: CaptureAnswers): void;
-  captureSelfie(options: CaptureOptions, ...answers: CaptureAnswers): void;
+export interface CaptureSdk {
+  captureDocument(options: CaptureOptions, models: readonly string[], ...answers: CaptureCallbacks): void;
+  captureSelfie(options: CaptureOptions, ...answers: CaptureCallbacks): void;
 }
 
 export interface InstalledVersions {
@@ -56,9 +56,9 @@ export interface InstalledVersions {
 @Service()
 export class NativePlatform {
   readonly isPluginShell: boolean = false;
-  readonly push?: PushKit;
-  readonly attribution?: AttributionKit;
-  readonly capture?: CaptureKit;
+  readonly push?: PushSdk;
+  readonly attribution?: AttributionSdk;
+  readonly capture?: CaptureSdk;
   /** Rejects when the customer denies access to the camera. */
   readonly askForCamera?: () => Promise<void>;
 

@@ -2,7 +2,7 @@ import { EnvironmentInjector, inject, Service, signal, Type } from '@angular/cor
 import { AngularDelegate } from '@ionic/angular/common';
 import { Subject } from 'rxjs';
 import { nextTask } from './next-task';
-import { isSame, Page, pageInjector, PageParams, PageTarget } from './page';
+import { isDeepEqual, Page, pageInjector, PageParams, PageTarget } from './page';
 import type { PageName } from './page-name';
 
 interface StackOptions {
@@ -81,7 +81,7 @@ export class PageStack {
   setRoot(target: PageTarget, params: PageParams = {}): Promise<boolean> {
     const { name } = target;
     const latest = this.#replacement;
-    if (latest?.name === name && Date.now() < latest.until && isSame(params, latest.params))
+    if (latest?.name === name && Date.now() < latest.until && isDeepEqual(params, latest.params))
       return latest.done;
     const show: Show = (nav, component, delegate) => nav.setRoot(component, undefined, { delegate });
     const replacement = {

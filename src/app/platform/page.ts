@@ -4,13 +4,14 @@ import type { PageName } from './page-name';
 export type PageParams = Record<string, unknown>;
 
 /** Compares two values deeply: the parameters of a link are a new object each time. */
-export function isSame(one: unknown, other: unknown): boolean {
+export function isDeepEqual(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
   if (!one || !other || typeof one !== 'object' || typeof other !== 'object') return false;
   const [values, others] = [one as PageParams, other as PageParams];
   const names = Object.keys(values);
   return (
-    names.length === Object.keys(others).length && names.every((name) => isSame(values[name], others[name]))
+    names.length === Object.keys(others).length &&
+    names.every((name) => isDeepEqual(values[name], others[name]))
   );
 }
 
@@ -39,7 +40,7 @@ export class Page<Params extends object = PageParams> {
   /** True when the page has nothing left to do, such as a form that was sent: "back" then skips it. */
   isDone?: boolean;
   /** True where the customer reads, fills in a form or pays: no floating window covers the page. Set by its layout. */
-  readonly isUndisturbed = signal(false);
+  readonly hidesFloatingWindows = signal(false);
   /**
    * The parameters, whether they come from the application or from a link. Links can be forged: what only the
    * application may decide, such as the address of a game, has to be read from `trustedParams`.

@@ -16,14 +16,14 @@ export interface RouteEntry {
   /** Cannot open without parameters. */
   readonly needData?: true;
   /** Opened when the parameters are missing; by default the home page. */
-  readonly instead?: RouteName;
+  readonly fallback?: RouteName;
   /**
    * The part of the application. Public pages of "sportbook" and "lobby" are for betting and playing, private ones show
    * past bets and games.
    */
   readonly section?: Section;
   /** Set for pages that open in a dialog on desktops, and on top of the stack on phones: the dialog's CSS class. */
-  readonly over?: string;
+  readonly dialogClass?: string;
   /** The games that a lobby shows. */
   readonly gameType?: string;
   /** The only licence with this page. */
@@ -41,18 +41,18 @@ export const routes: readonly RouteEntry[] = [
   { name: 'CardRequestPage', private: true, section: 'user' },
   { name: 'ChangePasswordPage', private: true, section: 'user' },
   { name: 'ChargeCancelPage', private: true, section: 'user' },
-  { name: 'ChargeTolvanPage', private: true, section: 'user', over: 'modalh800' },
+  { name: 'ChargeTolvanPage', private: true, section: 'user', dialogClass: 'modalh800' },
   { name: 'ChargeHistoryPage', private: true, section: 'user' },
   { name: 'ChargeOnlineMoreInfoPage', private: true, section: 'user' },
-  { name: 'ChargeOnlinePage', private: true, section: 'user', over: 'modalh800' },
+  { name: 'ChargeOnlinePage', private: true, section: 'user', dialogClass: 'modalh800' },
   { name: 'CheckTicketPage', section: 'user' },
   { name: 'ContactPage', section: 'other' },
   { name: 'CuotaChangePage', private: true, section: 'user' },
   { name: 'CuotaTypePage', section: 'user' },
   { name: 'ComunicationPage', private: true, section: 'user' },
-  { name: 'DepositTolvanPage', private: true, section: 'user', over: 'modalh800' },
+  { name: 'DepositTolvanPage', private: true, section: 'user', dialogClass: 'modalh800' },
   { name: 'DepositHistoryPage', private: true, section: 'user' },
-  { name: 'DepositOnlinePage', private: true, section: 'user', over: 'modalh800' },
+  { name: 'DepositOnlinePage', private: true, section: 'user', dialogClass: 'modalh800' },
   { name: 'DepositTicketPage', private: true, section: 'sportbook' },
   { name: 'DirectosPage', section: 'sportbook' },
   { name: 'DocumentVerificationPage', private: true, section: 'user' },
@@ -75,15 +75,15 @@ export const routes: readonly RouteEntry[] = [
   { name: 'NearestLocalPage', section: 'other' },
   { name: 'PersonalInfoPage', private: true, section: 'user' },
   { name: 'RegistroPage', forVisitors: true, section: 'other' },
-  { name: 'RegistroMXPage', forVisitors: true, section: 'other', over: 'modalh800' },
+  { name: 'RegistroMXPage', forVisitors: true, section: 'other', dialogClass: 'modalh800' },
   { name: 'RegistroCOPage', forVisitors: true, section: 'other' },
   { name: 'RegistroCONewPage', forVisitors: true, section: 'other' },
-  { name: 'RegistroPAPage', forVisitors: true, section: 'other', over: 'modalh800' },
+  { name: 'RegistroPAPage', forVisitors: true, section: 'other', dialogClass: 'modalh800' },
   { name: 'ModalBuscador', needData: true },
   { name: 'ModalPueblosBuscador', needData: true, section: 'other' },
   { name: 'SlotsHistoryPage', private: true },
   { name: 'SlotsPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'slot', section: 'lobby' },
-  { name: 'SlotsGamePage', needData: true, instead: 'SlotsPage', section: 'lobby' },
+  { name: 'SlotsGamePage', needData: true, fallback: 'SlotsPage', section: 'lobby' },
   { name: 'CasinoPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'casino', section: 'lobby' },
   { name: 'JackpotsPage', page: 'LobbyJackpotPage', gameType: 'jackpot', section: 'lobby' },
   { name: 'UltimoMinutoPage', section: 'sportbook' },
@@ -91,7 +91,7 @@ export const routes: readonly RouteEntry[] = [
     name: 'CheckTicketStep2Page',
     private: true,
     needData: true,
-    instead: 'CheckTicketPage',
+    fallback: 'CheckTicketPage',
     section: 'user',
   },
   { name: 'BetDetailPage', private: true, needData: true, section: 'sportbook' },
@@ -124,10 +124,10 @@ export const routes: readonly RouteEntry[] = [
   { name: 'EventoSpecialPage', needData: true, section: 'sportbook' },
   { name: 'PaisLigaPage', needData: true, section: 'sportbook' },
   { name: 'MisApuestasPresencialesPage', private: true, section: 'user' },
-  { name: 'CashierPage', private: true, over: 'modalCashier' },
+  { name: 'CashierPage', private: true, dialogClass: 'modalCashier' },
   { name: 'ChargePaymentOkPage', private: true, needData: true, section: 'user' },
   { name: 'ChargePaymentKoPage', private: true, section: 'user' },
-  { name: 'CookiesConsentPage', section: 'other', over: 'modalh800' },
+  { name: 'CookiesConsentPage', section: 'other', dialogClass: 'modalh800' },
   { name: 'TolvanMillionPage', section: 'other', licence: 'Nacional' },
   { name: 'CopaAmericaPage', section: 'other', licence: 'Colombia' },
 ];
@@ -140,7 +140,7 @@ interface OpenedPage {
 }
 
 /** The name of a page in the address; some pages have none. */
-export function addressOf({ name, params: { gameType } }: OpenedPage): RouteName | undefined {
+export function routeNameOf({ name, params: { gameType } }: OpenedPage): RouteName | undefined {
   const own = rowsOf(name);
   const best =
     own.find((route) => route.name === name) ??
@@ -163,17 +163,18 @@ const isPublicPageOf = (section: Section, page: PageName | undefined) =>
 export const isBettingPage = (page: PageName | undefined) => isPublicPageOf('sportbook', page);
 
 /** Whether this page is a lobby, a game or related to them: a slot session continues there. */
-export const isForGames = (page: PageName | undefined) => isPublicPageOf('lobby', page);
+export const isCasinoPage = (page: PageName | undefined) => isPublicPageOf('lobby', page);
 
 export const isLobby = (page: PageName | undefined) =>
   rowsOf(page).some(({ gameType }) => gameType !== undefined);
 
 /** Links to these pages contain who has referred the visitor: a friend, a promotion or a shop. */
-const isPublicSignUp = (page: PageName) => rowsOf(page).some(({ forVisitors, over }) => forVisitors && !over);
+const isPublicSignUp = (page: PageName) =>
+  rowsOf(page).some(({ forVisitors, dialogClass }) => forVisitors && !dialogClass);
 
 /**
  * Whether the page is opened again with its parameters after a reload. The home page is not, since a link's parameters
  * would open something again there; neither are private pages.
  */
-export const outlastsReload = (page: PageName) =>
+export const isRestoredAfterReload = (page: PageName) =>
   isPublicSignUp(page) || (isBettingPage(page) && page !== 'HomePage');

@@ -128,7 +128,7 @@ export class HostedSignUp {
       case 'goTop':
         return window.scrollTo(0, 0);
       case 'stratIFrame':
-        if (this.form.asksForMethod && this.#method) this.frame()?.tell({ name: this.#method });
+        if (this.form.asksForMethod && this.#method) this.frame()?.postMessage({ name: this.#method });
     }
   }
 

@@ -11,7 +11,7 @@ export class PromotionCode {
   #linkCode: string | undefined;
 
   /** Stores the URL-encoded code of a link that leads to another page than a sign-up. */
-  keep(encodedCode: string): void {
+  store(encodedCode: string): void {
     const code = decodeText(encodedCode);
     this.#linkCode = code;
     this.#cookies.setCookie(CookieNames.TolvanPromotionCode, code, THREE_DAYS, true);

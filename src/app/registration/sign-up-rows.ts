@@ -1,6 +1,6 @@
 import type { TextKey } from '../core/text-key';
 import type { Row } from '../ui/form-rows/row';
-import { homeNumber } from '../ui/forms/phone-numbers';
+import { toNationalNumber } from '../ui/forms/phone-numbers';
 import { birthYears, genders } from './sign-up-choices';
 
 // The rows that the sign-up forms of all countries share.
@@ -53,7 +53,7 @@ export const contactRows = (country: string): readonly Row<'phone' | 'email'>[] 
     label: 'pIMvl2',
     type: 'tel',
     autocomplete: 'tel',
-    normalize: homeNumber(country),
+    normalize: toNationalNumber(country),
     help: { title: 'pIMvl', text: 'help_pIMvl', topic: 'info móvil' },
   },
   {

@@ -80,7 +80,7 @@ export class DeepLinks {
     const opened = this.#stack.pages().find(({ trustedParams }) => trustedParams === visit.params);
     if (opened) return this.#router.popTo(opened);
     if (visit.params['item']) this.#links.last = visit.params['item'] as PageParams;
-    if (!route.over) return this.#router.openPage(visit.name, visit.params);
+    if (!route.dialogClass) return this.#router.openPage(visit.name, visit.params);
     this.#modalPages.openModalOrPage(visit.name, visit.params);
     return Promise.resolve('shown');
   }
@@ -99,8 +99,8 @@ export class DeepLinks {
 
   async #openRoute(route: RouteEntry, params?: PageParams): Promise<OpenResult> {
     if (route.private && !this.#globalVars.user.logged) return this.#openAfterLogin(route, params);
-    if (route.needData && !params) return this.#openFallback(route, route.instead);
-    if (!route.over) return this.#router.gotoPage(route.name, params);
+    if (route.needData && !params) return this.#openFallback(route, route.fallback);
+    if (!route.dialogClass) return this.#router.gotoPage(route.name, params);
     if (this.#modalPages.showAgain(pageOf(route), params)) return 'shown';
     // The page opens over the current one, which is then the home page.
     if (this.#globalVars.isDesktop || this.#router.isLoading()) await this.#openFallback(route);
@@ -129,7 +129,7 @@ export class DeepLinks {
 
   /** A link to a lobby may name a game to start, in the query before the "#". Only the first page uses that query. */
   #gameOfPage(): PageParams | undefined {
-    const playgame = this.#router.isStarting() && this.getObjectParam(this.#links.ofPage)?.['playgame'];
+    const playgame = this.#router.isStarting() && this.getObjectParam(this.#links.pageQuery)?.['playgame'];
     return playgame ? { playgame } : undefined;
   }
 

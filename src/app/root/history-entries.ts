@@ -1,8 +1,8 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
-import { isSame, type Page, type PageParams } from '../platform/page';
+import { isDeepEqual, type Page, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
-import { belongsToSession, outlastsReload } from '../platform/route-table';
+import { belongsToSession, isRestoredAfterReload } from '../platform/route-table';
 
 /** A page and its parameters, as a history entry stores them. */
 export interface Visit {
@@ -134,7 +134,7 @@ export class HistoryEntries {
   #previousPlace({ name, params }: Visit, replace: boolean): number | undefined {
     const place = this.#place - 1;
     const before = this.#visits.get(place);
-    if (!replace || before?.name !== name || !isSame(before.params, params)) return undefined;
+    if (!replace || before?.name !== name || !isDeepEqual(before.params, params)) return undefined;
     this.#visits.set(place, { name, params });
     return place;
   }
@@ -154,7 +154,7 @@ export class HistoryEntries {
     if (!replace) this.#removeFrom((this.#place += 1));
     if (visit) this.#visits.set(this.#place, visit);
     const isAfterHome = this.#visits.get(this.#place - 1)?.name === 'HomePage';
-    const stored = visit && outlastsReload(visit.name) && { visit };
+    const stored = visit && isRestoredAfterReload(visit.name) && { visit };
     const state: EntryState = { place: this.#place, isAfterHome, ...stored };
     if (replace) this.#location.replaceState(path, '', state);
     else this.#location.go(path, '', state);

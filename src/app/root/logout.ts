@@ -118,7 +118,7 @@ export class Logout {
     if (!(await this.#requestLogout())) void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
     if (!this.#globalVars.user.logged) this.#tabs.send('session:changed', '');
     void this.#game.askToCloseWindows();
-    this.#ticket.read();
+    this.#ticket.reload();
   }
 
   async #requestLogout(): Promise<boolean> {

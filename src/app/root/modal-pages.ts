@@ -27,7 +27,7 @@ export class ModalPages {
 
   /** Opens a page over the current one or in its place, as its route defines. */
   open(page: PageName, params?: PageParams, options?: DialogOptions): void {
-    if (this.#router.findComponent(page)?.over) this.openModalOrPage(page, params, options);
+    if (this.#router.findComponent(page)?.dialogClass) this.openModalOrPage(page, params, options);
     else void this.#router.gotoPage(page, params);
   }
 
@@ -43,7 +43,7 @@ export class ModalPages {
     } else if (isMobile && !this.#router.isLoading()) {
       void this.#router.openPage(page, params, 'push');
     } else {
-      const cssClass = route?.over ?? 'modalh800';
+      const cssClass = route?.dialogClass ?? 'modalh800';
       void this.#openDialog(page, params, { backdropDismiss: true, cssClass, ...options });
     }
   }

@@ -37,7 +37,7 @@ export class PluginShell {
     this.#installed = Promise.race([this.#updates.initHCP(), sleep(installTimeoutMs)]);
     document.addEventListener('resume', () => {
       console.log('Platform Resume Event');
-      void this.#updates.proceed(this.#canRestart());
+      void this.#updates.installOrDownload(this.#canRestart());
       // The customer may have paid in a banking application meanwhile.
       this.#balances.refreshBalance(true);
     });

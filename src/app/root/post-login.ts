@@ -73,7 +73,7 @@ export class PostLogin {
     const route = this.#router.findComponent(page);
     if (page === 'PlayerpropsPage' && this.#playerProps.resumeBet()) {
       await this.#router.leaveLoadingPage();
-    } else if (route?.over) {
+    } else if (route?.dialogClass) {
       await this.#router.leaveLoadingPage();
       this.#modalPages.openModalOrPage(page, params, { backdropDismiss: false });
     } else {

@@ -6,7 +6,7 @@ import { GlobalVars } from '../core/global-vars';
 import { testServer } from '../core/http/testing';
 import type { RootScope } from '../core/root-scope';
 import { TrackingService } from '../core/tracking/tracking.service';
-import type { PushKit } from '../platform/native-platform';
+import type { PushSdk } from '../platform/native-platform';
 import { provideScreenFramework } from '../platform/screen-framework';
 import { LoginDialog } from '../session/login/login-dialog';
 import { PushNotifications } from './push-notifications';
@@ -17,7 +17,7 @@ describe('PushNotifications', () => {
     register: vi.fn(),
     requestPermission: vi.fn(),
     setExternalId: vi.fn(),
-    getDeviceInformation: vi.fn<PushKit['getDeviceInformation']>(),
+    getDeviceInformation: vi.fn<PushSdk['getDeviceInformation']>(),
   };
   const root = { openDialog: vi.fn(), tryToGoPage: vi.fn() };
   const event = vi.fn();
@@ -56,7 +56,7 @@ describe('PushNotifications', () => {
     const globalVars = TestBed.inject(GlobalVars);
     isStarting.mockReturnValueOnce(true);
     open({ data: { action: 'openlogin' } });
-    expect(TestBed.inject(LoginDialog).opensWithHome).toBe(true);
+    expect(TestBed.inject(LoginDialog).openOnHomePage).toBe(true);
     globalVars.user.logged = true;
     open({ data: { action: 'openlogin' } });
     expect(root.openDialog).not.toHaveBeenCalled();

@@ -73,7 +73,7 @@ export class PushNotifications {
 
   #openLogin(): void {
     // The home page opens the login if the customer is not logged in.
-    if (this.#router.isStarting()) this.#login.opensWithHome = true;
+    if (this.#router.isStarting()) this.#login.openOnHomePage = true;
     else if (!this.#globalVars.user.logged) this.#native.reOpenLogin();
   }
 

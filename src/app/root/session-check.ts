@@ -10,7 +10,7 @@ import { CurrentUser, getCurrentUser, getSessionInitDate } from '../core/operati
 import { Texts } from '../core/texts';
 import { UserService } from '../core/user.service';
 import { Utils } from '../core/utils';
-import { CustomerChoices } from '../session/customer-choices';
+import { OddsChangeSetting } from '../session/odds-change-setting';
 import { UserMigrationService } from '../session/user-migration.service';
 import { DeepLinks } from './deep-links';
 import { Logout } from './logout';
@@ -22,7 +22,7 @@ export class SessionCheck {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #users = inject(UserService);
-  readonly #choices = inject(CustomerChoices);
+  readonly #choices = inject(OddsChangeSetting);
   readonly #migration = inject(UserMigrationService);
   readonly #slots = inject(SlotsService);
   readonly #utils = inject(Utils);

@@ -4,7 +4,7 @@ import { Events } from '../core/events';
 import { GlobalVars } from '../core/global-vars';
 import { Prompts } from '../core/prompts';
 import { TrackingService } from '../core/tracking/tracking.service';
-import { tellShell } from '../platform/bridge-shells';
+import { sendToShell } from '../platform/bridge-shells';
 import { NativePlatform } from '../platform/native-platform';
 import { RouterService } from './router.service';
 
@@ -23,7 +23,7 @@ export class ShellApi {
 
   /** Makes the shell call `appVersion`. */
   requestVersion(): void {
-    tellShell(this.#globalVars.deviceType, ['getappversion'], 'getappversion');
+    sendToShell(this.#globalVars.deviceType, ['getappversion'], 'getappversion');
   }
 
   async appVersion(version: string): Promise<void> {
@@ -40,7 +40,7 @@ export class ShellApi {
   /** Closes the shell's own loading screen, or the application's loading page if the shell has none. */
   hideLoadingScreen(): void {
     const shell = this.#platform.system?.toUpperCase() ?? '';
-    if (tellShell(shell, ['hideLoadingNative'], 'hideLoadingNative')) return;
+    if (sendToShell(shell, ['hideLoadingNative'], 'hideLoadingNative')) return;
     void this.#router.leaveLoadingPage();
     this.#events.publish('loader:dismiss');
   }

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../core/global-vars';
 import { Dialogs } from '../platform/dialogs';
-import { isSame, Page } from '../platform/page';
+import { isDeepEqual, Page } from '../platform/page';
 import { PageStack } from '../platform/page-stack';
-import { addressOf } from '../platform/route-table';
+import { routeNameOf } from '../platform/route-table';
 import { RouterService } from './router.service';
 import { HistoryEntries } from './history-entries';
 
@@ -27,7 +27,7 @@ export class ShownPage {
 
   /** The topmost dialog with an address, or else the top of the page stack. */
   current(): Page | undefined {
-    return this.#dialogs.pages().findLast(addressOf) ?? this.#stack.top();
+    return this.#dialogs.pages().findLast(routeNameOf) ?? this.#stack.top();
   }
 
   /**
@@ -48,13 +48,13 @@ export class ShownPage {
   }
 
   #addressedPage(): [page: Page, address: string] | [undefined, string] {
-    const page = [this.current(), this.#latest].find((shown) => shown && addressOf(shown));
-    return [page, (page && addressOf(page)) ?? ''];
+    const page = [this.current(), this.#latest].find((shown) => shown && routeNameOf(shown));
+    return [page, (page && routeNameOf(page)) ?? ''];
   }
 
   #update(): void {
     const page = this.current();
-    const address = page && addressOf(page);
+    const address = page && routeNameOf(page);
     if (!address || page === this.#latest) return;
     const isDone = this.#latest?.isDone === true;
     this.#latest = page;
@@ -69,9 +69,9 @@ export class ShownPage {
   }
 
   /** Whether the current entry already belongs to the page. Two leagues have the same address, but separate entries. */
-  #isCurrentEntry({ name, trustedParams: params }: Page, address: string): boolean {
+  #isCurrentEntry({ name, trustedParams }: Page, address: string): boolean {
     const visit = this.#historyEntries.current();
-    const isAnother = visit?.name === name && !isSame(visit.params, params);
+    const isAnother = visit?.name === name && !isDeepEqual(visit.params, trustedParams);
     return !isAnother && this.#historyEntries.isAddress(address);
   }
 }

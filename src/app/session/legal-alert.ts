@@ -18,7 +18,7 @@ export class LegalAlert {
       message: `${this.#prompts.text(reason)}<br><br><br>${this.#prompts.text('reg_tyc')}&nbsp;${this.#link(address)}`,
       ok: 'TolvanCardconfir',
       cancel: isRequired ? undefined : 'tCancel',
-      isBinding: isRequired,
+      needsConsent: isRequired,
     });
   }
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormatOdd } from '../../core/format/format-odd';
-import { stakeText, withSign } from '../../core/format/money';
+import { stakeText, withCurrencySymbol } from '../../core/format/money';
 import { GlobalVars } from '../../core/global-vars';
 import { Texts } from '../../core/texts';
 import type { C_TicketApuestas } from '../ticket';
@@ -45,7 +45,8 @@ export class SlipAnnouncer {
 
   #figures(state: SlipState, { LineItems, OveraskInfo }: C_TicketApuestas): readonly string[] {
     const { licence } = this.#globalVars;
-    if (state === 'offer') return [withSign(stakeText(OveraskInfo?.MaxStake ?? 0, licence), licence)];
+    if (state === 'offer')
+      return [withCurrencySymbol(stakeText(OveraskInfo?.MaxStake ?? 0, licence), licence)];
     if (state !== 'odds-changed') return [];
     return LineItems.filter(({ upOdd, downOdd }) => upOdd || downOdd).map(
       ({ ResultName, Odd }) => `${ResultName} ${this.#odds.transform(Odd)}.`,

@@ -59,7 +59,7 @@ export const mainActions = {
  * All that the customer would agree to with a click on the slip's buttons, as the value for `[clickGuard]`. Odds are
  * part of it only while the customer has to accept changed odds.
  */
-export function meaningOf({ ticket, keyboard }: TicketFacade): string {
+export function clickGuardValue({ ticket, keyboard }: TicketFacade): string {
   const state = keyboard ? 'typing' : stateOf(ticket);
   const { BetType, Combinations, Total, FreeBetVoucherId, OrderErrorMessages, OveraskInfo } = ticket;
   const entries = ticket.entries.map((entry) => [settingsOf(entry), state === 'odds-changed' && entry.Odd]);
@@ -97,7 +97,8 @@ function placedFigures({ entries, severalSingles, ...ticket }: C_TicketApuestas)
 
 /** The stake and the possible winnings, for the stake that is being typed or that the traders offer. */
 export function figuresOf(ticket: C_TicketApuestas): Figures {
-  const { playing, outcome, reviewedSingle, OveraskInfo, Total, TotalLocal, TotalPotentialWin } = ticket;
+  const { includedEntries, outcome, reviewedSingle, OveraskInfo, Total, TotalLocal, TotalPotentialWin } =
+    ticket;
   if (ticket.isConfirmed && !reviewedSingle) return placedFigures(ticket);
   const offered = outcome === 'offer' ? OveraskInfo?.MaxStake : undefined;
   if (reviewedSingle) {
@@ -107,7 +108,7 @@ export function figuresOf(ticket: C_TicketApuestas): Figures {
   const stake = offered ?? TotalLocal;
   const winnings =
     ticket.severalSingles && amountOf(stake) !== Total
-      ? sumOf(playing.map(winningsOfEntry))
+      ? sumOf(includedEntries.map(winningsOfEntry))
       : scaleWinnings(TotalPotentialWin, Total, stake);
   return { stake, winnings };
 }

@@ -4,7 +4,7 @@ import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 import { BetButton } from './bet-button';
-import { errorOf, injectSlipState, mainActions, meaningOf } from './slip-state';
+import { errorOf, injectSlipState, mainActions, clickGuardValue } from './slip-state';
 import { SlipKeypad } from './slip-keypad';
 import { StakeButton } from './stake-button';
 import { TicketStake } from './ticket-stake';
@@ -29,7 +29,7 @@ export class TicketActions {
   protected readonly slip = inject(TicketFacade);
 
   protected readonly state = injectSlipState();
-  protected readonly guardValue = computed(() => meaningOf(this.slip));
+  protected readonly guardValue = computed(() => clickGuardValue(this.slip));
   protected readonly error = computed(() => errorOf(this.slip.ticket));
 
   /** Runs the main action, which clears the error or accepts the changed odds. */

@@ -20,7 +20,7 @@ import { SlipReceipt } from '../receipt/slip-receipt';
 import { TicketFacade } from '../ticket.facade';
 import { BetButton } from './bet-button';
 import { SelectionList } from './selection-list';
-import { figuresOf, injectSlipState, meaningOf } from './slip-state';
+import { figuresOf, injectSlipState, clickGuardValue } from './slip-state';
 
 /** The result of a bet that was sent, and the actions for it. */
 @Component({
@@ -48,7 +48,7 @@ export class TicketOutcome {
 
   protected readonly canPrint = canPrintTickets(inject(GlobalVars));
   protected readonly state = injectSlipState();
-  protected readonly guardValue = computed(() => meaningOf(this.slip));
+  protected readonly guardValue = computed(() => clickGuardValue(this.slip));
   protected readonly expanded = linkedSignal(this.showsSelections);
   protected readonly figures = computed(() => figuresOf(this.slip.ticket));
   protected readonly seconds = computed(() => {

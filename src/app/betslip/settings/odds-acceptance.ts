@@ -2,7 +2,7 @@ import { Component, inject, output } from '@angular/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../core/global-vars';
 import type { TextKey } from '../../core/text-key';
-import { CustomerChoices } from '../../session/customer-choices';
+import { OddsChangeSetting } from '../../session/odds-change-setting';
 import { Choice, RadioList } from '../../ui/radio-list/radio-list';
 
 const choices: readonly Choice<string, TextKey>[] = [
@@ -25,7 +25,7 @@ const choices: readonly Choice<string, TextKey>[] = [
   `,
 })
 export class OddsAcceptance {
-  readonly #customerChoices = inject(CustomerChoices);
+  readonly #customerChoices = inject(OddsChangeSetting);
   protected readonly globalVars = inject(GlobalVars);
 
   /** The server has saved the new choice. */

@@ -29,7 +29,7 @@ const serverIds = (entries: readonly Entry[]) =>
 
 /** The bets that a click on the bet button of this slip would place. */
 function betsShown(slip: C_TicketApuestas): { ids: string; stake: number }[] {
-  const { playing: entries, OveraskInfo, reviewedSingle } = slip;
+  const { includedEntries: entries, OveraskInfo, reviewedSingle } = slip;
   if (slip.outcome === 'offer')
     return [{ ids: idsOf(reviewedSingle ? [reviewedSingle] : entries), stake: OveraskInfo!.MaxStake! }];
   if (!slip.severalSingles) return [{ ids: idsOf(entries), stake: Number(slip.TotalLocal) }];

@@ -5,18 +5,18 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { CardOffers } from '../card-offers';
-import { CardWays } from '../card-ways';
+import { NewCardOptions } from '../new-card-options';
 
 /** The page with the options to get a card. */
 @Component({
   selector: 'card-request-page',
-  imports: [CardWays, PageLayout, TranslatePipe, UserSectionTitle],
+  imports: [NewCardOptions, PageLayout, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="v2_obTarj" />
       <div class="page">
         <p [innerHTML]="'GetCardordertx00' | translate"></p>
-        <card-ways (post)="offers.openForm2()" />
+        <new-card-options (post)="offers.openForm2()" />
       </div>
     </page-layout>
   `,

@@ -34,7 +34,7 @@ import { replacementCardPinRules, newPinRules, emptyNewPin } from '../pin-rules'
             <text-field
               label="TolvanCardToChecknumber"
               inputmode="numeric"
-              [tidy]="withoutGroups"
+              [normalize]="withoutGroups"
               [field]="myForm2.cardNumber"
             />
           </card-form>

@@ -24,7 +24,7 @@ import { CsQrCode } from './cs-qr-code';
 import { CsShopDeposit } from './cs-shop-deposit';
 import { CsTransferDeposit } from './cs-transfer-deposit';
 import { CsVoucher } from './cs-voucher';
-import { methodNamed, type DepositMethod } from './deposit-methods';
+import { findMethod, type DepositMethod } from './deposit-methods';
 import { documentNumberFault } from './deposit-rules';
 import { frameEvent, type DepositStep } from './deposit-steps';
 import { Deposits } from './deposits';
@@ -64,7 +64,7 @@ export class CashierDeposit {
   protected readonly entry = signal<AmountEntry | undefined>(undefined);
   protected readonly documentNumber = signal('');
   protected readonly nextStep = signal<DepositStep | undefined>(undefined);
-  protected readonly requiresDocument = computed(() => this.#deposits.wantsDocument(this.method()));
+  protected readonly requiresDocument = computed(() => this.#deposits.requiresDocument(this.method()));
   readonly #knownDocument = signal('');
   /** The text key of the error in the document number. */
   protected readonly documentFault = computed(
@@ -81,7 +81,7 @@ export class CashierDeposit {
     this.#loadMethods();
     effect(() => {
       const requested = this.cashier.requestedMethod();
-      const method = methodNamed(requested?.name, this.methods() ?? []);
+      const method = findMethod(requested?.name, this.methods() ?? []);
       if (method) untracked(() => this.#showRequestedMethod(method, requested!.opensAmountStep));
     });
     this.#deposits.knownDocumentNumber().subscribe((known) => {
@@ -100,7 +100,7 @@ export class CashierDeposit {
     // The list of methods may still be loading: without this, the method from a link would be opened later.
     this.cashier.requestedMethod.set(undefined);
     if (this.busy()) return;
-    const isOnline = method.start ?? method.instead === 'paypal';
+    const isOnline = method.start ?? method.customFlow === 'paypal';
     if (isOnline && this.#blockingWithdrawals().length) return this.#openPending();
     const isFirstClick = !this.method();
     this.method.set(method);
@@ -126,7 +126,7 @@ export class CashierDeposit {
       return undefined;
     }
     const { amount } = confirmed;
-    this.#deposits.trackPress('DepositClickDeposit', this.method()!, amount);
+    this.#deposits.trackClick('DepositClickDeposit', this.method()!, amount);
     return amount;
   }
 
@@ -153,7 +153,7 @@ export class CashierDeposit {
   #showRefusal(refusal: Refusal): Promise<unknown> {
     return this.#refusals.show(refusal, {
       documents: () => this.cashier.open('documents'),
-      profile: () => void this.cashier.leaveFor('PersonalInfoPage'),
+      profile: () => void this.cashier.openPage('PersonalInfoPage'),
     });
   }
 
@@ -174,7 +174,7 @@ export class CashierDeposit {
     if (this.cashier.step() !== 2) return;
     if (step.kind === 'redirect') {
       const payment = { kind: 'deposit', amount, id: step.id } as const;
-      if (await this.cashier.leaveForSite(step.url, payment)) this.#startOver();
+      if (await this.cashier.redirectToProvider(step.url, payment)) this.#startOver();
       return;
     }
     // Browsers may block a window that was not opened by a tap. The next step has a button to open it then.
@@ -212,7 +212,7 @@ export class CashierDeposit {
   }
 
   #withPreset(methods: readonly DepositMethod[], amount?: number): readonly DepositMethod[] {
-    const named = methodNamed(this.cashier.initialMethod.name, methods);
+    const named = findMethod(this.cashier.initialMethod.name, methods);
     return amount ? methods.map((method) => (method === named ? { ...method, amount } : method)) : methods;
   }
 

@@ -3,7 +3,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, take } from 'rxjs';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { EmptyState } from '../../ui/empty-state/empty-state';
-import { Attempts, type Ends } from '../attempts';
+import { Attempts, type AttemptHandlers } from '../attempts';
 import { RefusalDialogs } from '../refusal-dialogs';
 import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
 import { Deposits } from './deposits';
@@ -52,7 +52,7 @@ export class CsShopDeposit {
   }
 
   protected async createCode(): Promise<void> {
-    const handlers: Ends<string> = {
+    const handlers: AttemptHandlers<string> = {
       accepted: (code) => this.code.set(code),
       refused: (refusal) => this.#refusals.show(refusal),
     };

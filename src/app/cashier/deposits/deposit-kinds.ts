@@ -52,7 +52,7 @@ export interface DepositKind {
   /** Creates the request that starts the deposit. */
   readonly start?: (order: DepositOrder) => Operation<AcceptedOrRefused<DepositStep>>;
   /** For methods without `start`, which have a component of their own. */
-  readonly instead?: 'paypal' | 'transfer' | 'shopCode';
+  readonly customFlow?: 'paypal' | 'transfer' | 'shopCode';
   /** Loads a voucher that the customer has not paid yet. */
   readonly openVoucher?: () => Operation<AcceptedOrRefused<Voucher>>;
   readonly refusalActions?: RefusalActions;
@@ -184,7 +184,7 @@ export const depositKinds: Readonly<Partial<Record<string, DepositKind>>> = {
       ),
   },
 
-  PAYPAL: { instead: 'paypal' },
-  TRANSF: { instead: 'transfer' },
-  LOCALTOLVAN: { instead: 'shopCode' },
+  PAYPAL: { customFlow: 'paypal' },
+  TRANSF: { customFlow: 'transfer' },
+  LOCALTOLVAN: { customFlow: 'shopCode' },
 };

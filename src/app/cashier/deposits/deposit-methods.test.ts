@@ -6,7 +6,7 @@ import { GlobalVars } from '../../core/global-vars';
 import { testOperator } from '../../core/http/test-operator';
 import { C_User } from '../../core/models/user';
 import type { DepositMethodEntry } from '../../core/operations/deposits';
-import { depositMethods, methodNamed, presetAmount } from './deposit-methods';
+import { depositMethods, findMethod, presetAmount } from './deposit-methods';
 import { dayAfter, payUFields, type DepositStep, type RedirectStep } from './deposit-steps';
 import { Deposits } from './deposits';
 
@@ -37,7 +37,7 @@ it('takes the quick amounts from the feature flag', () => {
     [10, 50],
     [15, 50],
   ]);
-  expect(methodNamed('paypal', [card, payPal])).toBe(payPal);
+  expect(findMethod('paypal', [card, payPal])).toBe(payPal);
 });
 
 it.each([
@@ -61,7 +61,7 @@ async function startAll(licence: string): Promise<Record<string, DepositStep | s
   const deposits = TestBed.inject(Deposits);
   const steps: Record<string, DepositStep | string> = {};
   for (const method of await firstValueFrom(deposits.methods())) {
-    if (method.instead) steps[method.name] = method.instead;
+    if (method.customFlow) steps[method.name] = method.customFlow;
     else
       await deposits.start(
         method,

@@ -19,7 +19,7 @@ export function depositMethods(
     const { Name: name, Image: image, Track: track, amount, minDepositAmount, maxDepositAmount } = entry;
     const offered =
       entry.amountButtons && quickAmountsSetting !== undefined
-        ? quickAmounts(quickAmountsSetting, kind.instead === 'paypal')
+        ? quickAmounts(quickAmountsSetting, kind.customFlow === 'paypal')
         : (entry.amountButtons ?? []);
     const amountButtons = offered.filter((each) => withinLimits(each, entry) === each);
     return { ...kind, code, name, image, track, amount, minDepositAmount, maxDepositAmount, amountButtons };
@@ -27,7 +27,7 @@ export function depositMethods(
 }
 
 /** Finds the method that a link or a sign-up names, by its name or code, in any case. */
-export function methodNamed<Method extends PaymentMethod>(
+export function findMethod<Method extends PaymentMethod>(
   name: string | undefined,
   methods: readonly Method[],
 ): Method | undefined {

@@ -3,7 +3,7 @@ import { catchError, combineLatest, map, of, scan, type Observable } from 'rxjs'
 import { GlobalVars } from '../../core/global-vars';
 import { withFallback } from '../../core/http/with-fallback';
 import { background } from '../../core/http/server-request';
-import { isSpanish, LicenseType, regionWordOf } from '../../core/licence';
+import { isSpanish, LicenseType, regionNameOf } from '../../core/licence';
 import {
   createDeposit,
   createPaypalDeposit,
@@ -20,7 +20,7 @@ import { UserService } from '../../core/user.service';
 import { AmountEntry } from '../amount-entry';
 import { withinLimits } from '../amount-steps';
 import { checkAccepted, mapAccepted } from '../accepted-or-refused';
-import { Attempts, type Ends } from '../attempts';
+import { Attempts, type AttemptHandlers } from '../attempts';
 import { depositRefusalActions } from '../refusal';
 import type { DepositOrder } from './deposit-kinds';
 import { depositMethods, presetAmount, type DepositMethod } from './deposit-methods';
@@ -50,7 +50,7 @@ export class Deposits {
   bankCodes(): Observable<readonly string[]> {
     const { licenseType } = this.#globalVars;
     if (isSpanish(licenseType)) return of([]);
-    const codes = this.#users.send(background(getAllAstropayMethods(regionWordOf(licenseType))));
+    const codes = this.#users.send(background(getAllAstropayMethods(regionNameOf(licenseType))));
     return codes.pipe(withFallback([], 1000));
   }
 
@@ -83,7 +83,7 @@ export class Deposits {
   }
 
   /** Whether the customer has to enter the number of his identity document. */
-  wantsDocument(method: DepositMethod | undefined): boolean {
+  requiresDocument(method: DepositMethod | undefined): boolean {
     return this.#areDocumentsRequired && method?.documentNumberRequired === true;
   }
 
@@ -97,7 +97,7 @@ export class Deposits {
   }
 
   /** Tracks a click on a button of the deposit pages. */
-  trackPress(name: EventName, method: DepositMethod, amount: number | string, more: object = {}): void {
+  trackClick(name: EventName, method: DepositMethod, amount: number | string, more: object = {}): void {
     const { user, currencyISOCode: currencyIsoCode } = this.#globalVars;
     const data = { userId: user.username, paymentMethod: method.name, currencyIsoCode, amount, ...more };
     this.#tracking.event(name, { data });
@@ -118,7 +118,7 @@ export class Deposits {
   start(
     { start, refusalActions: actions = depositRefusalActions }: DepositMethod,
     order: Pick<DepositOrder, 'amount' | 'documentNumber'>,
-    handlers: Ends<DepositStep>,
+    handlers: AttemptHandlers<DepositStep>,
   ): Promise<void> {
     const { isDesktop, deviceType } = this.#globalVars;
     const device = isDesktop ? 'pc' : deviceType === 'cordova' ? 'cordova' : 'mobile';
@@ -131,7 +131,7 @@ export class Deposits {
   }
 
   /** Creates the payment for PayPal's button, and passes its id to `accepted`. */
-  createPaypal(amount: number, handlers: Ends<string>): Promise<void> {
+  createPaypal(amount: number, handlers: AttemptHandlers<string>): Promise<void> {
     const request = mapAccepted(createPaypalDeposit(amount), ({ paypalId }) => paypalId || undefined);
     return this.#attempts.run({ ...this.#paypalOptions, request }, handlers);
   }
@@ -140,13 +140,16 @@ export class Deposits {
    * Executes the payment that the customer has approved at PayPal. He may have started another attempt meanwhile, which
    * ends first.
    */
-  finishPaypal({ paymentID, payerID }: Authorisation, handlers: Ends<TransactionResult>): Promise<void> {
+  finishPaypal(
+    { paymentID, payerID }: Authorisation,
+    handlers: AttemptHandlers<TransactionResult>,
+  ): Promise<void> {
     const request = checkAccepted(executePaypalDeposit(paymentID, payerID));
     return this.#attempts.runNext({ ...this.#paypalOptions, request, movesMoney: true }, handlers);
   }
 
   /** Creates the code with which the customer pays at a shop. */
-  createShopCode(handlers: Ends<string>): Promise<void> {
+  createShopCode(handlers: AttemptHandlers<string>): Promise<void> {
     const { username = '' } = this.#globalVars.user;
     const request = mapAccepted(createDeposit(username), ({ transactionId }) => transactionId || undefined);
     return this.#attempts.run({ request, fallbackText: 'errorDeposit' }, handlers);

@@ -77,7 +77,7 @@ const handledParams = new WeakSet<PageParams>();
           <page-cashier-withdrawals />
         }
         @default {
-          <page-cashier-documents (profile)="cashier.leaveFor('PersonalInfoPage')" />
+          <page-cashier-documents (profile)="cashier.openPage('PersonalInfoPage')" />
         }
       }
       @if (cashier.payment(); as payment) {
@@ -160,14 +160,14 @@ export class CashierPage extends BasePage {
   /** Shows the result in a provider's link, once, also when back navigation opens this page again. */
   async #showReturnedPayment(linked: PaymentResult | undefined, params: PageParams): Promise<void> {
     // Without a result, the customer has left the provider by himself: a later link can't belong to that payment.
-    if (!linked) return this.#returned.settle();
+    if (!linked) return this.#returned.stopWaiting();
     // Most failures and some successes have no id.
     const id = linked.idTransaction;
     if (handledParams.has(params) || (id && wasReported(id, 'customer'))) return;
     handledParams.add(params);
     const { user } = this.#globalVars;
     this.isChecking.set(true);
-    const result = await this.#returned.confirm(linked);
+    const result = await this.#returned.verify(linked);
     this.isChecking.set(false);
     // The result is also shown on top of another page, but not after a logout.
     if (user !== this.#globalVars.user || !user.logged || (id && !markReported(id, 'customer'))) return;

@@ -14,7 +14,7 @@ import type { PaymentMethod } from '../payment-method';
 import type { PaymentResult } from '../payment-result';
 import { infoOf, type RequestInfo } from '../results/request-info';
 import type { StartedPayment } from '../returned-payments';
-import { WaysOut } from '../ways-out';
+import { CashierNavigation } from '../cashier-navigation';
 
 export const sections = ['deposit', 'withdrawals', 'history', 'documents'] as const;
 export type CashierSection = (typeof sections)[number];
@@ -53,7 +53,7 @@ export type Step = 1 | 2 | 3;
 
 /** The state and navigation of one open cashier page, shared by its sections. */
 @Injectable()
-export class Cashier extends WaysOut {
+export class Cashier extends CashierNavigation {
   readonly #globalVars = inject(GlobalVars);
   readonly #balances = inject(BalancesService);
   readonly #tracking = inject(TrackingService);
@@ -134,7 +134,7 @@ export class Cashier extends WaysOut {
   /** Opens the previous step, or the home page from the first step. */
   back(): void {
     if (this.step() > 1) this.showStep(this.#previousStep);
-    else void this.leaveFor('HomePage');
+    else void this.openPage('HomePage');
   }
 
   /** Shows the error in an amount or a wallet address. */
@@ -149,7 +149,7 @@ export class Cashier extends WaysOut {
    */
   async showDone(info: RequestInfo): Promise<void> {
     const isSameSection = this.section() === (info.type === 'deposit' ? 'deposit' : 'withdrawals');
-    this.#balances.followPayment();
+    this.#balances.refreshAfterPayment();
     const { closed } = await this.#globalVars.rootScope.openDialog(
       'CashierRequestInfoPageOk',
       { info },
@@ -157,7 +157,7 @@ export class Cashier extends WaysOut {
     );
     void closed.then((result) => {
       this.resultClosed.next();
-      if (result !== replacedByPage && isSameSection && this.isShown()) void this.leaveFor('HomePage');
+      if (result !== replacedByPage && isSameSection && this.isShown()) void this.openPage('HomePage');
     });
   }
 

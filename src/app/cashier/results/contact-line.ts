@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { GlobalVars } from '../../core/global-vars';
-import { customerMail } from '../../core/site-addresses';
+import { customerServiceEmail } from '../../core/site-addresses';
 import { TranslatePipe } from '../../core/translate-pipe';
 
 /** The e-mail address for questions about payments. */
@@ -15,5 +15,5 @@ import { TranslatePipe } from '../../core/translate-pipe';
   `,
 })
 export class ContactLine {
-  protected readonly mail = customerMail(inject(GlobalVars).licenseType);
+  protected readonly mail = customerServiceEmail(inject(GlobalVars).licenseType);
 }

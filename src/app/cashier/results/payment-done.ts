@@ -65,13 +65,14 @@ export class PaymentDone implements OnInit {
   );
 
   ngOnInit(): void {
-    const { trustedParams: params } = this.#page;
+    const { trustedParams } = this.#page;
     const { type, idTransaction, isUnconfirmed } = this.info();
     if (isUnconfirmed) return;
     // "Back" and a reload open this page again, but each report may trigger a bonus: a payment is reported once.
     const isFirst =
-      !reportedParams.has(params) && (!idTransaction || markReported(`${type} ${idTransaction}`, 'trackers'));
+      !reportedParams.has(trustedParams) &&
+      (!idTransaction || markReported(`${type} ${idTransaction}`, 'trackers'));
     if (isFirst) this.#reports.report(this.info());
-    reportedParams.add(params);
+    reportedParams.add(trustedParams);
   }
 }

@@ -22,7 +22,7 @@ import type { RequestInfo } from './request-info';
     <tolvan-icon name="warning" class="bad" />
     <h1>{{ info().title | translateAny }}</h1>
     <div id="payment-result" class="reasons">
-      @if (!info().error || info().explains) {
+      @if (!info().error || info().alwaysShowsSubtitle) {
         <p>{{ info().subtitle | translateAny }}</p>
       }
       @if (info().error; as error) {

@@ -17,7 +17,7 @@ export interface RequestInfo {
   readonly isUnconfirmed?: boolean;
   readonly error?: string;
   /** Shows the subtitle beside the error. By default it is shown only without an error. */
-  readonly explains?: boolean;
+  readonly alwaysShowsSubtitle?: boolean;
   /** The tracking events for the result, and for the chat that a failure opens. */
   readonly track: EventName;
   readonly trackChat?: string;

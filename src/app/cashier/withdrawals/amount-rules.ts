@@ -133,5 +133,5 @@ export function withdrawalAmountFault(
 export const isBalanceFault = (fault: Message | undefined) => fault === aboveBalance;
 
 /** Returns a function that checks an amount against the rule, without the balance. */
-export const takenBy = (rule: AmountRule) => (amount: number) =>
+export const acceptsAmount = (rule: AmountRule) => (amount: number) =>
   !withdrawalAmountFault(amount, rule, Infinity);

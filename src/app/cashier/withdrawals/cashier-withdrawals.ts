@@ -166,7 +166,7 @@ export class CashierWithdrawalsPage {
 
   protected cancelLocalCode(waiting: ShopCode): void {
     const reloadCode = async () => {
-      if ((await this.#withdrawals.lookForShopCode()) === null) this.#closeCode(waiting);
+      if ((await this.#withdrawals.loadShopCode()) === null) this.#closeCode(waiting);
     };
     void this.#withdrawals.cancelShopCode(waiting, {
       accepted: () => {
@@ -223,7 +223,7 @@ export class CashierWithdrawalsPage {
   #showRefusal(method: WithdrawalMethod, refusal: Refusal, stage: 'check' | 'request'): unknown {
     const { code, text } = refusal;
     if (stage === 'request' && code === 174) return this.cashier.openDocuments(text);
-    const hasAction = stage === 'request' ? refusal.road : method.firstStep === 'shopCode';
+    const hasAction = stage === 'request' ? refusal.action : method.firstStep === 'shopCode';
     return hasAction
       ? this.#showRefusalDialog(refusal)
       : this.cashier.showFailed({ ...withdrawalFailed, error: text });

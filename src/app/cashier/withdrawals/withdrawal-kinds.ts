@@ -49,7 +49,7 @@ export interface WithdrawalKind {
   /** The method is listed only if this feature flag is on. */
   readonly flag?: keyof FeatureFlags;
   /** The method is enabled only for customers whom the server allows to withdraw to a bank. */
-  readonly asBank?: boolean;
+  readonly requiresBankAccess?: boolean;
   readonly rule: (setting: RuleContext) => AmountRule;
   /** The amount that replaces an invalid one. */
   readonly fallbackAmount: 'minDepositAmount' | 'amount';
@@ -79,7 +79,7 @@ export const withdrawalKinds = {
     request: ({ amount, tlf, pincode }) => createChargeByHalcash(amount, tlf, pincode),
   },
   BankTransferWithDrawal: {
-    asBank: true,
+    requiresBankAccess: true,
     rule: transferRule,
     fallbackAmount: 'minDepositAmount',
     form: 'transfer',
@@ -88,7 +88,7 @@ export const withdrawalKinds = {
     request: chargeByTransfer,
   },
   ClabeWithDrawal: {
-    asBank: true,
+    requiresBankAccess: true,
     rule: transferRule,
     fallbackAmount: 'minDepositAmount',
     form: 'clabe',
@@ -110,7 +110,7 @@ export const withdrawalKinds = {
   },
   TPagaWithDrawal: {
     flag: 'TpagaPaymentEnabled',
-    asBank: true,
+    requiresBankAccess: true,
     rule: tpagaRule,
     fallbackAmount: 'minDepositAmount',
     check: ({ amount }) => checkCreateChargeByTpaga(amount),

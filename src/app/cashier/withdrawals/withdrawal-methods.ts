@@ -2,7 +2,7 @@ import type { FeatureFlags } from '../../core/features';
 import { LicenseType } from '../../core/licence';
 import type { WithdrawalMethodEntry } from '../../core/operations/withdrawals';
 import { quickAmounts, type PaymentMethod } from '../payment-method';
-import { takenBy } from './amount-rules';
+import { acceptsAmount } from './amount-rules';
 import { withdrawalKinds, type WithdrawalKind } from './withdrawal-kinds';
 
 /** A withdrawal method as the customer's licence offers it. */
@@ -37,7 +37,7 @@ export function withdrawalMethods(
     const inMexico = licence === LicenseType.Mexico;
     const serverSetsAmount = inMexico && kind.form === 'transfer';
     const rule = kind.rule({ licenseType: licence, features });
-    const isAccepted = takenBy(rule);
+    const isAccepted = acceptsAmount(rule);
     const amountButtons = entry.amountButtons
       ? quickAmounts(features.amountChargeValues, className === 'PayPalWithDrawal').filter(
           (each) => each >= minDepositAmount && isAccepted(each),
@@ -50,7 +50,7 @@ export function withdrawalMethods(
       // The initial amount must be valid.
       amount: isAccepted(amount) ? amount : (lowest ?? amount),
       minDepositAmount: isAccepted(minDepositAmount) ? minDepositAmount : (lowest ?? minDepositAmount),
-      enabled: kind.asBank ? banksAllowed : entry.enabled,
+      enabled: kind.requiresBankAccess ? banksAllowed : entry.enabled,
       firstStep:
         className === 'LocalWithDrawal'
           ? 'shopCode'

@@ -19,7 +19,7 @@ import { Prompts } from '../../core/prompts';
 import { UserService } from '../../core/user.service';
 import { AmountEntry } from '../amount-entry';
 import { checkAccepted, mapAccepted } from '../accepted-or-refused';
-import { Attempts, type Ends } from '../attempts';
+import { Attempts, type AttemptHandlers } from '../attempts';
 import { withdrawalRefusalActions } from '../refusal';
 import { withoutSpaces } from './account-rules';
 import { isBalanceFault, withdrawalAmountFault } from './amount-rules';
@@ -34,7 +34,7 @@ interface OfferedMethods {
 }
 
 /** The values from the withdrawal forms. The user name is added to them. */
-export type Filled = Pick<WithdrawalOrder, 'amount'> & Partial<Omit<WithdrawalOrder, 'userName'>>;
+export type FilledOrder = Pick<WithdrawalOrder, 'amount'> & Partial<Omit<WithdrawalOrder, 'userName'>>;
 
 /** Lists the withdrawal methods of the licence, and sends withdrawals. */
 @Service()
@@ -48,7 +48,7 @@ export class Withdrawals {
   /** Fails when the licence has no list. */
   methods(): Observable<OfferedMethods> {
     const { features, licenseType } = this.#globalVars;
-    return forkJoin([this.#users.send(getWithdrawalsMethods), this.refusedByBanks()]).pipe(
+    return forkJoin([this.#users.send(getWithdrawalsMethods), this.bankRefusal()]).pipe(
       map(([entries, bankRefusal]) => ({
         methods: withdrawalMethods(entries, !bankRefusal, features, licenseType),
         bankRefusal,
@@ -60,7 +60,7 @@ export class Withdrawals {
    * The reason why this customer can't withdraw to a bank, or undefined when he can. Without a reply in time he may
    * try: the server checks again before it pays.
    */
-  refusedByBanks(): Observable<string | undefined> {
+  bankRefusal(): Observable<string | undefined> {
     const fallbackText = this.#prompts.text('errorTransBank');
     return this.#users.send(background(CheckBankTransfers())).pipe(
       map(({ success, errMessage }) => (success ? undefined : errMessage || fallbackText)),
@@ -70,7 +70,7 @@ export class Withdrawals {
   }
 
   /** Whether the customer can withdraw to PayPal. False without a reply in time, so that other methods don't wait. */
-  paysPayPal(): Observable<boolean> {
+  isPayPalAllowed(): Observable<boolean> {
     if (!this.#globalVars.features.CobPayPalEnabled) return of(false);
     return this.#users.send(getPaypal()).pipe(withFallback(false));
   }
@@ -106,7 +106,11 @@ export class Withdrawals {
   }
 
   /** Sends a confirmed withdrawal. The result of a withdrawal at a shop contains a code (`shopCodeOf`). */
-  send(method: WithdrawalKind, filled: Filled, handlers: Ends<ProviderCharge>): Promise<void> {
+  send(
+    method: WithdrawalKind,
+    filled: FilledOrder,
+    handlers: AttemptHandlers<ProviderCharge>,
+  ): Promise<void> {
     const { user, licenseType } = this.#globalVars;
     const empty = { incumbent: '', details: '', typeaccount: '', tlf: '', pincode: '' };
     const given = { ...empty, ...filled };
@@ -135,28 +139,28 @@ export class Withdrawals {
    * Starts a withdrawal at a shop. Passes an unused code to `accepted`, or null when the customer has to enter an
    * amount first. Some Mexican customers get a code for the whole balance at once.
    */
-  openShopCode(handlers: Ends<ShopCode | null>): Promise<void> {
+  openShopCode(handlers: AttemptHandlers<ShopCode | null>): Promise<void> {
     const { licenseType, features } = this.#globalVars;
     const isCreatedAtOnce = licenseType === LicenseType.Mexico && features.MexCobLocalEnabled;
-    return isCreatedAtOnce ? this.makeShopCode(handlers) : this.findShopCode(handlers);
+    return isCreatedAtOnce ? this.createShopCode(handlers) : this.findShopCode(handlers);
   }
 
   /** Loads the unused code, and passes null to `accepted` if there is none. */
-  findShopCode(handlers: Ends<ShopCode | null>): Promise<void> {
+  findShopCode(handlers: AttemptHandlers<ShopCode | null>): Promise<void> {
     const username = this.#globalVars.user.username ?? '';
     const request = mapAccepted(checkPayment(username), (reply) => shopCodeOf(reply) ?? null);
     return this.#attempts.run({ request }, handlers);
   }
 
   /** Loads the unused code in the background: null if there is none, undefined without a reply. */
-  async lookForShopCode(): Promise<ShopCode | null | undefined> {
+  async loadShopCode(): Promise<ShopCode | null | undefined> {
     const { username = '' } = this.#globalVars.user;
     const { reply } = await this.#users.request(background(checkPayment(username)));
     return reply?.success ? (shopCodeOf(reply) ?? null) : undefined;
   }
 
   /** Creates a code for the whole balance. The customer has to confirm this, unless he already has (`isConfirmed`). */
-  makeShopCode(handlers: Ends<ShopCode>, isConfirmed = false): Promise<void> {
+  createShopCode(handlers: AttemptHandlers<ShopCode>, isConfirmed = false): Promise<void> {
     const confirm = isConfirmed ? undefined : this.#confirmFullBalance;
     const request = mapAccepted(createLocalChargeMex(), shopCodeOf);
     return this.#attempts.run(
@@ -180,7 +184,7 @@ export class Withdrawals {
     });
   };
 
-  cancelShopCode({ code, amount }: ShopCode, handlers: Ends<TransactionResult>): Promise<void> {
+  cancelShopCode({ code, amount }: ShopCode, handlers: AttemptHandlers<TransactionResult>): Promise<void> {
     const request = checkAccepted(cancelTransaction(code, amount));
     return this.#attempts.run({ request, movesMoney: true, hidesServerText: true }, handlers);
   }

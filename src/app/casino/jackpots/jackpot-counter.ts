@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
-import { withSign } from '../../core/format/money';
+import { withCurrencySymbol } from '../../core/format/money';
 import { GlobalVars } from '../../core/global-vars';
 import { amountBetween, charactersOf, rollMs } from './rolling-amount';
 
@@ -9,7 +9,7 @@ import { amountBetween, charactersOf, rollMs } from './rolling-amount';
   host: {
     role: 'img',
     '[attr.aria-label]': 'label()',
-    '[class.sign-last]': '!globalVars.licence.signFirst',
+    '[class.sign-last]': '!globalVars.licence.symbolFirst',
   },
   template: `
     <span class="sign">{{ globalVars.currencySymbol }}</span>
@@ -64,7 +64,7 @@ export class JackpotCounterComponent {
   protected readonly characters = computed(() => charactersOf(this.#shown(), this.globalVars.licence));
   protected readonly label = computed(() => {
     const { licence } = this.globalVars;
-    return withSign(charactersOf(this.currentAmount(), licence).join(''), licence);
+    return withCurrencySymbol(charactersOf(this.currentAmount(), licence).join(''), licence);
   });
 
   constructor() {

@@ -27,7 +27,7 @@ import { JackpotCardComponent } from './jackpot-card';
       <list-state
         [of]="jackpots"
         [empty]="!shown().length"
-        nothing="No hay jackpots disponibles"
+        emptyMessage="No hay jackpots disponibles"
         theme="lobby"
       >
         @for (jackpot of shown(); track jackpot.id) {

@@ -112,7 +112,7 @@ export abstract class CasinoBase extends BasePage {
   constructor() {
     super();
     const { codepromotion } = this.page.params;
-    if (codepromotion) inject(PromotionCode).keep(codepromotion);
+    if (codepromotion) inject(PromotionCode).store(codepromotion);
     const shown = injectShown();
     let isShown = false;
     shown.pipe(takeUntilDestroyed()).subscribe((now) => {

@@ -10,7 +10,7 @@ import { UserService } from '../../core/user.service';
 import { siteAddress, colombia, mexico, panama, spain } from '../../core/site-addresses';
 import { NativePlatform } from '../../platform/native-platform';
 import type { PageName } from '../../platform/page-name';
-import { isForGames } from '../../platform/route-table';
+import { isCasinoPage } from '../../platform/route-table';
 import { CasinoGame, isCasinoGame } from '../catalogue';
 import { slotsBackButtonEnabled } from '../game-names';
 import { GameWindow } from '../game-window';
@@ -107,7 +107,7 @@ export class GameLauncher {
 
   /** Navigation cancels the launch, except when the login reloads a casino page. */
   #cancelOnLeave(page: PageName): void {
-    if (!this.#afterLogin || !isForGames(page)) this.#launch = undefined;
+    if (!this.#afterLogin || !isCasinoPage(page)) this.#launch = undefined;
   }
 
   #setCurrent(launch: GameLaunch): void {

@@ -11,7 +11,7 @@ import { UserService } from '../../core/user.service';
 import { LicenseType } from '../../core/licence';
 import type { C_User } from '../../core/models/user';
 import type { PageName } from '../../platform/page-name';
-import { isForGames } from '../../platform/route-table';
+import { isCasinoPage } from '../../platform/route-table';
 import { BalancesService } from '../../core/balances.service';
 import {
   createSession,
@@ -222,7 +222,7 @@ export class SlotSession {
   /** Whether a casino page is shown, or a game is open in its own window. */
   #mayPlay(): boolean {
     const top = this.#globalVars.gNav.top()?.name;
-    return this.#window.isOpen || (isForGames(top) && top !== 'SlotsGamePage');
+    return this.#window.isOpen || (isCasinoPage(top) && top !== 'SlotsGamePage');
   }
 
   /**
@@ -286,7 +286,7 @@ export class SlotSession {
    */
   async #endAfterLeaving(): Promise<void> {
     const { user, licenseType, gNav } = this.#globalVars;
-    const isAway = () => !gNav.pages().some(({ name }) => isForGames(name));
+    const isAway = () => !gNav.pages().some(({ name }) => isCasinoPage(name));
     if (!user.playingSlots || licenseType === LicenseType.Mexico || !isAway()) return;
     await this.#loadLimits();
     if (user.playingSlots && user === this.#globalVars.user && isAway()) await this.end();

@@ -8,7 +8,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { UserService } from '../../core/user.service';
 import type { PageName } from '../../platform/page-name';
 import { PageStack } from '../../platform/page-stack';
-import { isForGames } from '../../platform/route-table';
+import { isCasinoPage } from '../../platform/route-table';
 import { BackHandlers } from '../../platform/back-handlers';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { BalancesService } from '../../core/balances.service';
@@ -97,11 +97,11 @@ export class RouletteMobileComponent implements OnDestroy {
     const { currentPage } = this.#globalVars;
     return (
       !this.#slots.playingMiniGame &&
-      (isForGames(currentPage) || responsibleGamingPages.includes(currentPage))
+      (isCasinoPage(currentPage) || responsibleGamingPages.includes(currentPage))
     );
   });
   protected readonly hasHandle = computed(
-    () => this.isActive() || !(this.menuOpen() || this.#stack.top()?.isUndisturbed()),
+    () => this.isActive() || !(this.menuOpen() || this.#stack.top()?.hidesFloatingWindows()),
   );
   #isLoading = false;
   /** Set when the component has been removed: replies that arrive later are ignored. */
@@ -173,7 +173,7 @@ export class RouletteMobileComponent implements OnDestroy {
   }
 
   #refreshBalance(): void {
-    if (this.gameURL()) this.#balances.followPayment();
+    if (this.gameURL()) this.#balances.refreshAfterPayment();
   }
 
   #end(): void {

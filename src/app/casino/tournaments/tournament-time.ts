@@ -1,7 +1,7 @@
 import { Component, computed, effect, input, output } from '@angular/core';
 import { hourText } from '../../core/format/dates';
 import { TranslatePipe } from '../../core/translate-pipe';
-import { injectTicking } from '../../ui/ticking';
+import { injectClock } from '../../ui/clock';
 import { remainingTime, SlotTournament } from './slot-tournament';
 
 /** The start time of a tournament or, after the start, the remaining time. */
@@ -21,7 +21,7 @@ export class TournamentTime {
   /** Emits when the tournament ends while it is shown. */
   readonly onFinish = output<SlotTournament>();
 
-  readonly #now = injectTicking(() => Math.floor(Date.now() / 1000) * 1000);
+  readonly #now = injectClock(() => Math.floor(Date.now() / 1000) * 1000);
   protected readonly left = computed(() => remainingTime(this.tournament().endDate, this.#now()));
   protected readonly startAt = computed(() => hourText(new Date(this.tournament().startDate)));
   readonly #isOver = computed(() => this.#now() > this.tournament().endDate);

@@ -21,12 +21,12 @@ export class FrameMessages {
   /** Also accepts messages from iframes within the iframe, of any site. Only for messages that can do no harm. */
   readonly nested = input(false, { transform: booleanAttribute });
   /** Also accepts messages while another page covers the one with the iframe, for events that have already happened. */
-  readonly evenCovered = input(false, { transform: booleanAttribute });
+  readonly whileCovered = input(false, { transform: booleanAttribute });
   readonly frameMessage = output<MessageEvent>();
 
   protected onMessage(message: MessageEvent): void {
     const isCovered =
-      !this.evenCovered() && this.#page && this.#stack.pages().slice(0, -1).includes(this.#page);
+      !this.whileCovered() && this.#page && this.#stack.pages().slice(0, -1).includes(this.#page);
     const trustedOrigins = [this.messagesFrom()].flat().map((address) => webAddress(address)?.origin);
     const isAllowed = this.nested()
       ? this.#isWithin(message.source as Window | null)

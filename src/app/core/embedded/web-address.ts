@@ -26,7 +26,7 @@ export function linkedAddress(link: string): URL | undefined {
 }
 
 /** The address from the `url` parameter of a page. */
-export function givenAddress({ params: { url }, isLinked }: Page<{ url: string }>): string | undefined {
+export function addressParamOf({ params: { url }, isLinked }: Page<{ url: string }>): string | undefined {
   const given = isLinked && url ? linkedAddress(url)?.href : url;
   return given && [given, decodeText(given)].find((address) => /^https?:\/\//i.test(address));
 }

@@ -23,8 +23,11 @@ export function cutToCents(amount: number): number {
 }
 
 /** Adds the currency symbol before or after an amount. */
-export function withSign(digits: string | number, { signFirst, currencySymbol }: Licence): string {
-  return signFirst ? `${currencySymbol}${digits}` : `${digits}${currencySymbol}`;
+export function withCurrencySymbol(
+  digits: string | number,
+  { symbolFirst, currencySymbol }: Licence,
+): string {
+  return symbolFirst ? `${currencySymbol}${digits}` : `${digits}${currencySymbol}`;
 }
 
 /** The usual format, such as 20€, 12,50€ or $12.50. Colombian amounts have no cents, but thousands separators. */
@@ -36,7 +39,7 @@ export function moneyText(amount: number, licence: Licence): string {
       : Number.isInteger(cut)
         ? String(cut)
         : cut.toFixed(2).replace('.', licence.decimalMark);
-  return withSign(digits, licence);
+  return withCurrencySymbol(digits, licence);
 }
 
 /** The format of stakes and winnings, such as 123.456,50. Whole amounts have no decimals. */

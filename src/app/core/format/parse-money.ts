@@ -1,6 +1,6 @@
 import { inject, Injectable, Pipe, PipeTransform } from '@angular/core';
 import { GlobalVars } from '../global-vars';
-import { amountOf, fullMoneyText, moneyText, stakeText, withSign } from './money';
+import { amountOf, fullMoneyText, moneyText, stakeText, withCurrencySymbol } from './money';
 
 /** `positive` shows "N/A" for zero and negative amounts, `any` shows every amount, `full` is for large amounts. */
 type MoneyForm = 'positive' | 'any' | 'full';
@@ -31,6 +31,6 @@ export class ParseStakeMoney implements PipeTransform {
     if (amount === undefined) return '';
     if (amount <= 0) return 'N/A';
     const { licence } = this.#globalVars;
-    return withSign(stakeText(amount, licence), licence);
+    return withCurrencySymbol(stakeText(amount, licence), licence);
   }
 }

@@ -41,7 +41,7 @@ export function testOperator(
   const handle = ({ method, urlWithParams: url, body }: HttpRequest<string | object | undefined>) => {
     const answer = defer(() => {
       const reply = url.startsWith('assets/') ? ownFile(url) : visitor.send(method, url, body ?? undefined);
-      if (reply === Reply.never) return NEVER;
+      if (reply === Reply.noResponse) return NEVER;
       if (!reply || reply.status >= 400)
         return throwError(() => new HttpErrorResponse({ status: reply?.status ?? 404, url }));
       return of(new HttpResponse({ status: reply.status, url, body: reply.text }));

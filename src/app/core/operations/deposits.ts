@@ -1,6 +1,6 @@
 import type { GlobalVars } from '../global-vars';
 import { get, post, readOnly, silently, type Values } from '../http/server-request';
-import { regionWordOf } from '../licence';
+import { regionNameOf } from '../licence';
 import { list, withDefault, record, text, type Reader } from '../read';
 import type { SuccessReply } from './replies';
 import {
@@ -168,7 +168,7 @@ export const getPaymentMethods = ({ licenseType }: GlobalVars) =>
   silently(
     get<DepositMethodEntry[]>(
       'application',
-      `assets/paymentMethods/deposits/depositMethods${regionWordOf(licenseType)}.json`,
+      `assets/paymentMethods/deposits/depositMethods${regionNameOf(licenseType)}.json`,
       { v: Date.now() },
     ),
   );

@@ -1,6 +1,6 @@
 import type { GlobalVars } from '../global-vars';
 import { get, silently } from '../http/server-request';
-import { regionWordOf } from '../licence';
+import { regionNameOf } from '../licence';
 
 /** A shortcut of the home page: `actionLink` is a route name with an optional query. */
 export interface CarrouselItem {
@@ -14,7 +14,7 @@ export const getCarrousel = ({ user, licenseType }: GlobalVars) =>
   silently(
     get<{ items: CarrouselItem[] }>(
       'application',
-      `assets/data/carrousel_${user.logged ? 1 : 0}_${regionWordOf(licenseType)}.txt?${Math.random()}`,
+      `assets/data/carrousel_${user.logged ? 1 : 0}_${regionNameOf(licenseType)}.txt?${Math.random()}`,
     ),
   );
 

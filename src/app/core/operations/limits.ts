@@ -8,9 +8,9 @@ type Period = (typeof periods)[number];
 /** The maximum deposits per period: -1 means no limit, 0 the default limit. */
 export type DepositLimits = Partial<Record<Period, number>>;
 /** The amounts as the customer has typed them. */
-export type WantedLimits = Readonly<Record<Period, string>>;
+export type RequestedLimits = Readonly<Record<Period, string>>;
 
-const newAmounts = ({ day, week, month }: WantedLimits) => ({
+const newAmounts = ({ day, week, month }: RequestedLimits) => ({
   newAmountDay: day,
   newAmountWeek: week,
   newAmountMonth: month,
@@ -26,7 +26,7 @@ const storedSurvey = record<{ StorageResponseStatus?: number }>({ StorageRespons
 export const getLimits = () => silently(get('main', 'account/GetLimits', undefined, depositLimits));
 
 /** `StorageResponseCode` is 0 when the limits were stored. */
-export const changeLimits = (limits: WantedLimits) =>
+export const changeLimits = (limits: RequestedLimits) =>
   get('main', 'account/ChangeLimits', newAmounts(limits), storedLimits);
 
 /** Whether the customer must pass the responsible-gaming test before the limits can be raised. */
@@ -37,7 +37,7 @@ export const limitsChangeRequestStatus = () =>
   );
 
 /** `StorageResponseStatus` is 0 when the answers were stored. The limits are only raised if the test was passed. */
-export const changeLimitswithTest = (surveyContent: string, isApproved: boolean, limits: WantedLimits) =>
+export const changeLimitswithTest = (surveyContent: string, isApproved: boolean, limits: RequestedLimits) =>
   get(
     'domain',
     '/checkreceivemailmvc/customization/AppendLimitsSurvey',

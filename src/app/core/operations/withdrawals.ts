@@ -1,6 +1,6 @@
 import type { GlobalVars } from '../global-vars';
 import { get, post, silently, background, type Values } from '../http/server-request';
-import { LicenseType, regionWordOf } from '../licence';
+import { LicenseType, regionNameOf } from '../licence';
 import { number, text, type Reader } from '../read';
 import type { EventName } from '../tracking/event-names';
 import { transactionResult, type TransactionResult } from './transactions';
@@ -150,7 +150,7 @@ export const getWithdrawalsMethods = ({ licenseType }: GlobalVars) =>
   silently(
     get<WithdrawalMethodEntry[]>(
       'application',
-      `assets/paymentMethods/withdrawals/withdrawalsMethods${regionWordOf(licenseType)}.json`,
+      `assets/paymentMethods/withdrawals/withdrawalsMethods${regionNameOf(licenseType)}.json`,
       { v: Date.now() },
     ),
   );

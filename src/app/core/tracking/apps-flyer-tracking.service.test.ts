@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { AttributionKit } from '../../platform/native-platform';
+import type { AttributionSdk } from '../../platform/native-platform';
 import { GlobalVars } from '../global-vars';
 import { bootConfiguration } from '../globals';
 import { testServer } from '../http/testing';
@@ -9,8 +9,8 @@ import { TrackingService } from './tracking.service';
 
 describe('AppsFlyerTrackingService', () => {
   const sdk = {
-    start: vi.fn<AttributionKit['start']>(),
-    onAppOpened: vi.fn<AttributionKit['onAppOpened']>(),
+    start: vi.fn<AttributionSdk['start']>(),
+    onAppOpened: vi.fn<AttributionSdk['onAppOpened']>(),
     setCurrencyCode: vi.fn(),
     handleOpenUrl: vi.fn(),
     trackEvent: vi.fn(),

@@ -1,5 +1,5 @@
 import { LicenseType } from '../../core/licence';
-import type { CaptureAnswers, CaptureKit, CaptureReport } from '../../platform/native-platform';
+import type { CaptureCallbacks, CaptureSdk, CaptureReport } from '../../platform/native-platform';
 import type { Camera, Selfies, Sides } from './camera';
 
 const spanish = ['DNI20', 'DNI30', 'NIE2010', 'NIE2011'];
@@ -35,10 +35,10 @@ const selfieOptions = {
 
 /** The camera screens of the native shell. Closing them early leaves the photos incomplete, which gives undefined. */
 export class NativeCamera implements Camera {
-  readonly #sdk: CaptureKit;
+  readonly #sdk: CaptureSdk;
   readonly #licence: LicenseType;
 
-  constructor(sdk: CaptureKit, licence: LicenseType) {
+  constructor(sdk: CaptureSdk, licence: LicenseType) {
     this.#sdk = sdk;
     this.#licence = licence;
   }
@@ -61,7 +61,7 @@ export class NativeCamera implements Camera {
     return still && alive && { still: still.image!, alive: alive.image! };
   }
 
-  #take(start: (...answers: CaptureAnswers) => void): Promise<CaptureReport[]> {
+  #take(start: (...answers: CaptureCallbacks) => void): Promise<CaptureReport[]> {
     const pictures: CaptureReport[] = [];
     return new Promise((resolve, reject) =>
       start((report) => {

@@ -4,7 +4,7 @@ import type { PaymentResult } from '../../cashier/payment-result';
 import { ProviderFrame } from '../../cashier/provider-frame';
 import type { StartedPayment } from '../../cashier/returned-payments';
 import { GlobalVars } from '../../core/global-vars';
-import { customerMail } from '../../core/site-addresses';
+import { customerServiceEmail } from '../../core/site-addresses';
 import { reportEntries } from '../../core/tracking/report-entries';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
@@ -79,7 +79,7 @@ export class DepositOnlineIframe {
   #hasResult = false;
 
   protected readonly params = this.#page.trustedParams;
-  protected readonly mail = customerMail(this.#globalVars.licenseType);
+  protected readonly mail = customerServiceEmail(this.#globalVars.licenseType);
 
   constructor() {
     reportEntries(frameEvent(this.params.type));

@@ -8,7 +8,7 @@ import { CsQrCode } from '../../cashier/deposits/cs-qr-code';
 import { CsShopDeposit } from '../../cashier/deposits/cs-shop-deposit';
 import { CsTransferDeposit } from '../../cashier/deposits/cs-transfer-deposit';
 import { CsVoucher } from '../../cashier/deposits/cs-voucher';
-import { methodNamed, type DepositMethod } from '../../cashier/deposits/deposit-methods';
+import { findMethod, type DepositMethod } from '../../cashier/deposits/deposit-methods';
 import { depositAmountFault, documentNumberFault } from '../../cashier/deposits/deposit-rules';
 import type { DepositStep, QrStep, Voucher } from '../../cashier/deposits/deposit-steps';
 import { Deposits } from '../../cashier/deposits/deposits';
@@ -19,7 +19,7 @@ import { RefusalDialogs } from '../../cashier/refusal-dialogs';
 import type { Refusal } from '../../cashier/refusal';
 import { PaymentReports } from '../../cashier/results/payment-reports';
 import { ReturnedPayments } from '../../cashier/returned-payments';
-import { WaysOut } from '../../cashier/ways-out';
+import { CashierNavigation } from '../../cashier/cashier-navigation';
 import { plainAmount } from '../../core/format/money';
 import { decodeText } from '../../core/decode-text';
 import { GlobalVars } from '../../core/global-vars';
@@ -74,7 +74,7 @@ export class DepositOnlinePage {
   readonly #tracking = inject(TrackingService);
   readonly #prompts = inject(Prompts);
   protected readonly busy = inject(Attempts).busy;
-  protected readonly navigation = new WaysOut();
+  protected readonly navigation = new CashierNavigation();
   private readonly layout = viewChild.required(PageLayout);
 
   /** Pending withdrawals. They are shown instead of the deposit methods. */
@@ -89,7 +89,7 @@ export class DepositOnlinePage {
 
   readonly #storedDocument = signal('');
   protected readonly needsDocument = computed(
-    () => this.#deposits.wantsDocument(this.method()) && !this.#storedDocument(),
+    () => this.#deposits.requiresDocument(this.method()) && !this.#storedDocument(),
   );
   protected readonly order = form(
     signal({ amount: '', documentNumber: '' }),
@@ -111,7 +111,7 @@ export class DepositOnlinePage {
   constructor() {
     inject(SlotsBonusesService).storeIforiumPromoCookie();
     // Opening this page means that the customer has left the provider's page.
-    inject(ReturnedPayments).settle();
+    inject(ReturnedPayments).stopWaiting();
     reportEntries('AccessOnlineDeposits', { second: 'Icon', description: 'Acceder depositos Online' });
     const pendingWithdrawals = inject(PendingWithdrawals);
     injectShown()
@@ -169,7 +169,7 @@ export class DepositOnlinePage {
   }
 
   protected trackQuickAmount({ amount, buttonIndex }: { amount: number; buttonIndex: number }): void {
-    this.#deposits.trackPress('DepositClickAmount', this.method()!, amount, { buttonIndex });
+    this.#deposits.trackClick('DepositClickAmount', this.method()!, amount, { buttonIndex });
   }
 
   protected trackCancel({ Referencia }: TransactionRow): void {
@@ -179,14 +179,14 @@ export class DepositOnlinePage {
 
   #showRefusal(refusal: Refusal): Promise<unknown> {
     return this.#refusals.show(refusal, {
-      documents: () => void this.navigation.leaveFor('DocumentVerificationPage'),
-      profile: () => void this.navigation.leaveFor('PersonalInfoPage'),
+      documents: () => void this.navigation.openPage('DocumentVerificationPage'),
+      profile: () => void this.navigation.openPage('PersonalInfoPage'),
     });
   }
 
   #trackSubmit(): number {
     const amount = Number(plainAmount(this.order.amount().value()));
-    this.#deposits.trackPress('DepositClickDeposit', this.method()!, amount);
+    this.#deposits.trackClick('DepositClickDeposit', this.method()!, amount);
     return amount;
   }
 
@@ -214,12 +214,12 @@ export class DepositOnlinePage {
     if (step.kind !== 'redirect' && step.kind !== 'frame') return this.nextStep.set(step);
     const payment = { kind: 'deposit', amount, id: step.id } as const;
     if (step.kind === 'redirect') {
-      if (await this.navigation.leaveForSite(step.url, payment)) this.method.set(undefined);
+      if (await this.navigation.redirectToProvider(step.url, payment)) this.method.set(undefined);
       return;
     }
     if (!this.navigation.isShown()) return;
     const { type, url } = step;
-    return this.navigation.leaveFor('DepositOnlineIframe', { type, url, payment });
+    return this.navigation.openPage('DepositOnlineIframe', { type, url, payment });
   }
 
   #loadMethods(): void {
@@ -227,7 +227,7 @@ export class DepositOnlinePage {
     this.#deposits.methods().subscribe({
       next: (methods) => {
         this.methods.set(methods);
-        const requested = this.method() ? undefined : methodNamed(requestedName, methods);
+        const requested = this.method() ? undefined : findMethod(requestedName, methods);
         if (requested) this.select(requested);
       },
       error: () => this.methods.set([]),

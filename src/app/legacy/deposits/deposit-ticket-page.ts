@@ -21,7 +21,7 @@ const anySystem = 'xx';
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tDepTickPrem" />
-      <ticket-form action="tDepTickPrem" [take]="payPrize" />
+      <ticket-form action="tDepTickPrem" [submitTicket]="payPrize" />
     </page-layout>
   `,
 })

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { CsShopDeposit } from '../../cashier/deposits/cs-shop-deposit';
-import { WaysOut } from '../../cashier/ways-out';
+import { CashierNavigation } from '../../cashier/cashier-navigation';
 import { reportEntries } from '../../core/tracking/report-entries';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -13,12 +13,12 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tDepLoc" />
-      <cs-shop-deposit (openTolvanLocals)="navigation.leaveFor('NearestLocalPage')" />
+      <cs-shop-deposit (openTolvanLocals)="navigation.openPage('NearestLocalPage')" />
     </page-layout>
   `,
 })
 export class DepositTolvanPage {
-  protected readonly navigation = new WaysOut();
+  protected readonly navigation = new CashierNavigation();
 
   constructor() {
     inject(SlotsBonusesService).storeIforiumPromoCookie();

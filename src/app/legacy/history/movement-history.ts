@@ -51,7 +51,7 @@ const histories = {
           ]"
           (changed)="days.load()"
         />
-        <list-state [of]="days" [nothing]="history.emptyText" [picture]="history.picture">
+        <list-state [of]="days" [emptyMessage]="history.emptyText" [emptyImage]="history.picture">
           @for (day of days.value(); track $index) {
             <history-ticket [historyTicket]="day" />
           }

@@ -37,6 +37,6 @@ export class ChargePaymentOkPage {
   );
 
   constructor() {
-    inject(BalancesService).followPayment();
+    inject(BalancesService).refreshAfterPayment();
   }
 }

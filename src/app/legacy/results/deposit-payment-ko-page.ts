@@ -54,6 +54,6 @@ export class DepositPaymentKoPage {
   protected readonly rootScope = inject(GlobalVars).rootScope;
   protected readonly payment = injectPayment(
     { kind: 'deposit', success: false },
-    { explains: true, track: 'DepositPaymentKO', trackChat: 'DepositPaymentKo' },
+    { alwaysShowsSubtitle: true, track: 'DepositPaymentKO', trackChat: 'DepositPaymentKo' },
   );
 }

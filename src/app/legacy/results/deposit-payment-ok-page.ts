@@ -38,7 +38,7 @@ export class DepositPaymentOkPage {
   );
 
   constructor() {
-    inject(BalancesService).followPayment();
+    inject(BalancesService).refreshAfterPayment();
   }
 
   protected leave(): void {

@@ -1,5 +1,5 @@
 import { Component, effect, inject, signal, type Signal } from '@angular/core';
-import { shownResult, type PaymentResult } from '../../cashier/payment-result';
+import { resultFromPage, type PaymentResult } from '../../cashier/payment-result';
 import { infoOf, type RequestInfo } from '../../cashier/results/request-info';
 import { ReturnedPayments } from '../../cashier/returned-payments';
 import { GlobalVars } from '../../core/global-vars';
@@ -23,7 +23,7 @@ export function injectPayment(
   extraInfo: Partial<RequestInfo>,
 ): { info: Signal<RequestInfo | undefined>; isUnknown: Signal<boolean> } {
   const page = injectPage();
-  const { trustedParams: params } = page;
+  const { trustedParams } = page;
   const info = signal<RequestInfo | undefined>(undefined);
   const isUnknown = signal(false);
   const oppositeResult = signal<PaymentResult | undefined>(undefined);
@@ -41,15 +41,15 @@ export function injectPayment(
     page.isDone = true;
     rootScope.gotoPage(resultPageOf(result), { ...result });
   });
-  const reported = shownResult(expected, page);
-  const isFromLink = page.isLinked || !Object.keys(params).length;
+  const reported = resultFromPage(expected, page);
+  const isFromLink = page.isLinked || !Object.keys(trustedParams).length;
   if (!isFromLink) show(reported);
-  else if (confirmed.has(params)) show(confirmed.get(params));
+  else if (confirmed.has(trustedParams)) show(confirmed.get(trustedParams));
   else
     void inject(ReturnedPayments)
-      .confirm(reported)
+      .verify(reported)
       .then((result) => {
-        confirmed.set(params, result);
+        confirmed.set(trustedParams, result);
         show(result);
         const isSameUser = user === globalVars.user && user.logged;
         // The customer has opened another page, and sees the result in a dialog there.

@@ -35,10 +35,10 @@ export function warningOf(ticket: C_TicketApuestas, acceptedChanges: string): Sl
 
 /** `close` closes the slip before another page opens. */
 export const olderSlip = (close: () => Promise<void>): SlipView => ({
-  waits: (ticket, acceptedChanges) => warningOf(ticket, acceptedChanges)?.needsAcceptance ?? false,
+  needsAnswer: (ticket, acceptedChanges) => warningOf(ticket, acceptedChanges)?.needsAcceptance ?? false,
   openDeposits: (root) => void close().then(() => root.openModalOrPage('DepositOnlinePage')),
   bonusText: (licence) => (licence === LicenseType.Mexico ? 'ticketapuestastxt03' : 'ticketapuestastxt02'),
-  idOf: ({ Id }) => Id,
+  trackingId: ({ Id }) => Id,
 });
 
 /**

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, model } from '@angular/core';
-import { figuresOf, meaningOf } from '../../betslip/screen/slip-state';
+import { figuresOf, clickGuardValue } from '../../betslip/screen/slip-state';
 import { SlipKeypad } from '../../betslip/screen/slip-keypad';
 import { SlipSystems } from '../../betslip/screen/slip-systems';
 import { TicketStake } from '../../betslip/screen/ticket-stake';
@@ -54,7 +54,7 @@ export class SlipFooter {
 
   protected readonly oddsChoices = oddsChoices;
   protected readonly isSystem = computed(() => this.slip.ticket.BetType === betTypes.system);
-  protected readonly clickState = computed(() => meaningOf(this.slip));
+  protected readonly clickState = computed(() => clickGuardValue(this.slip));
   protected readonly figures = computed(() => figuresOf(this.slip.ticket));
   /** No warning is shown while the customer enters a stake. */
   protected readonly warning = computed(() =>

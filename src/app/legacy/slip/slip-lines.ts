@@ -50,7 +50,7 @@ export class SlipLines {
   /** The keys of the included selections. A click is shown at once, and replaced by the server's reply. */
   protected readonly ticked = linkedSignal<C_TicketApuestas, ReadonlySet<string>>({
     source: () => this.slip.ticket,
-    computation: ({ playing }) => new Set(playing.map(keyOf)),
+    computation: ({ includedEntries }) => new Set(includedEntries.map(keyOf)),
   });
 
   protected tick(entry: TicketEntry): void {

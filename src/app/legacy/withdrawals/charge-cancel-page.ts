@@ -17,7 +17,7 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tCanCobTitle" />
-      <list-state [of]="rows" nothing="m_menu_noOnlineCob" picture="assets/img/cobros.svg">
+      <list-state [of]="rows" emptyMessage="m_menu_noOnlineCob" emptyImage="assets/img/cobros.svg">
         <cs-pending-list
           all
           [rows]="rows.value() ?? []"

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import { World } from '../../../../sandbox/world.ts';
 import { tileKinds } from '../../cashier/withdrawals/withdrawal-kinds';
-import type { Filled } from '../../cashier/withdrawals/withdrawals';
+import type { FilledOrder } from '../../cashier/withdrawals/withdrawals';
 import { GlobalVars } from '../../core/global-vars';
 import { testOperator } from '../../core/http/test-operator';
 import { C_User } from '../../core/models/user';
@@ -14,7 +14,7 @@ type Case = readonly [
   type: keyof typeof tileKinds,
   profile: object,
   entries: Record<string, string>,
-  expected: Partial<Filled> | undefined,
+  expected: Partial<FilledOrder> | undefined,
 ];
 
 afterEach(() => void vi.useRealTimers());
@@ -63,7 +63,7 @@ it.each<Case>([
 
   const fixture = TestBed.createComponent(ChargeForm);
   fixture.componentRef.setInput('kind', tileKinds[type]);
-  let confirmed: Filled | undefined;
+  let confirmed: FilledOrder | undefined;
   fixture.componentInstance.confirmed.subscribe((filled) => (confirmed = filled));
   await fixture.whenStable();
   const form = (fixture.nativeElement as HTMLElement).querySelector('form')!;

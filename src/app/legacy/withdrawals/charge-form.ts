@@ -15,7 +15,7 @@ import { Attempts } from '../../cashier/attempts';
 import { messageText } from '../../cashier/message';
 import { quickAmounts } from '../../cashier/payment-method';
 import { isHalcashPhone, isPin } from '../../cashier/withdrawals/account-rules';
-import { isBalanceFault, takenBy, withdrawalAmountFault } from '../../cashier/withdrawals/amount-rules';
+import { isBalanceFault, acceptsAmount, withdrawalAmountFault } from '../../cashier/withdrawals/amount-rules';
 import { colombianBanks } from '../../cashier/withdrawals/colombian-banks';
 import {
   CsTransferFields,
@@ -24,7 +24,7 @@ import {
   paysOwnAccountOnly,
   transferRules,
 } from '../../cashier/withdrawals/cs-transfer-fields';
-import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals';
+import { Withdrawals, type FilledOrder } from '../../cashier/withdrawals/withdrawals';
 import { plainAmount } from '../../core/format/money';
 import { GlobalVars } from '../../core/global-vars';
 import { background } from '../../core/http/server-request';
@@ -100,7 +100,7 @@ export class ChargeForm implements OnInit {
 
   readonly kind = input.required<ChargeKind>();
   /** Emits when the customer submits a valid form. */
-  readonly confirmed = output<Filled>();
+  readonly confirmed = output<FilledOrder>();
 
   protected readonly inColombia = this.#licence === LicenseType.Colombia;
   protected readonly banks = banks;
@@ -114,7 +114,7 @@ export class ChargeForm implements OnInit {
     const { trackAmount, isPayPal } = this.kind();
     if (!trackAmount) return [];
     const rule = this.kind().rule(this.#globalVars);
-    return quickAmounts(this.#globalVars.features.amountChargeValues, isPayPal).filter(takenBy(rule));
+    return quickAmounts(this.#globalVars.features.amountChargeValues, isPayPal).filter(acceptsAmount(rule));
   });
 
   /**

@@ -6,9 +6,9 @@ import { RefusalDialogs } from '../../cashier/refusal-dialogs';
 import { PaymentReports } from '../../cashier/results/payment-reports';
 import { withdrawalDone } from '../../cashier/results/request-info';
 import type { StartedPayment } from '../../cashier/returned-payments';
-import { WaysOut } from '../../cashier/ways-out';
+import { CashierNavigation } from '../../cashier/cashier-navigation';
 import { CsTpagaInfo } from '../../cashier/withdrawals/cs-tpaga-info';
-import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals';
+import { Withdrawals, type FilledOrder } from '../../cashier/withdrawals/withdrawals';
 import { CookieNames, CookiesService } from '../../core/cookies.service';
 import { ParseMoney } from '../../core/format/parse-money';
 import { GlobalVars } from '../../core/global-vars';
@@ -82,14 +82,14 @@ export class ChargeOnlinePage {
   readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #prompts = inject(Prompts);
-  readonly #navigation = new WaysOut();
+  readonly #navigation = new CashierNavigation();
   readonly #withdrawals = inject(Withdrawals);
   readonly #requestedTile = requestedTile();
 
   protected readonly types = ChargeType;
   /** Why the customer can't withdraw to banks. Undefined until loaded, empty if it is possible. */
-  readonly #refusedByBanks = toSignal(this.#withdrawals.refusedByBanks().pipe(map((reason) => reason ?? '')));
-  readonly #hasPayPal = toSignal(this.#withdrawals.paysPayPal());
+  readonly #refusedByBanks = toSignal(this.#withdrawals.bankRefusal().pipe(map((reason) => reason ?? '')));
+  readonly #hasPayPal = toSignal(this.#withdrawals.isPayPalAllowed());
   readonly #selectedTile = signal<ChargeTile | undefined>(undefined);
 
   protected readonly tiles = computed(() => {
@@ -126,7 +126,7 @@ export class ChargeOnlinePage {
     this.layout().scrollToTop();
   }
 
-  protected send(tile: ChargeTile, filled: Filled): void {
+  protected send(tile: ChargeTile, filled: FilledOrder): void {
     void this.#withdrawals.send(tile, filled, {
       sent: () => {
         const event = tile.trackSent?.(filled.amount);
@@ -145,8 +145,8 @@ export class ChargeOnlinePage {
     void this.#globalVars.rootScope.openDialog('ChargeOnlineMoreInfoPage');
   }
 
-  #canOpen({ asBank }: ChargeTile): boolean {
-    return !asBank || this.#refusedByBanks() === '';
+  #canOpen({ requiresBankAccess }: ChargeTile): boolean {
+    return !requiresBankAccess || this.#refusedByBanks() === '';
   }
 
   /** Shows the result, in a dialog if the customer has opened another page. Resolves when the result is shown. */
@@ -155,11 +155,11 @@ export class ChargeOnlinePage {
     const { isShown } = this.#navigation;
     if (tile.byProvider === 'page') {
       const payment: StartedPayment = { kind: 'withdrawal', amount: requestedAmount, id: idTransiction };
-      return isShown() ? this.#navigation.leaveFor('DepositOnlineIframe', { url, payment }) : undefined;
+      return isShown() ? this.#navigation.openPage('DepositOnlineIframe', { url, payment }) : undefined;
     }
     const amount = (tile.form === 'clabe' && result.netAmount) || result.amount || requestedAmount;
     const showDone = async () => {
-      if (isShown()) return this.#navigation.leaveForGood('ChargePaymentOkPage', { amount, idTransiction });
+      if (isShown()) return this.#navigation.finishAndOpen('ChargePaymentOkPage', { amount, idTransiction });
       const info = { ...withdrawalDone, idTransaction: idTransiction, amount };
       await this.#globalVars.rootScope.openDialog('CashierRequestInfoPageOk', { info });
     };
@@ -199,25 +199,25 @@ export class ChargeOnlinePage {
   }
 
   #showRefusal(tile: ChargeTile, refusal: Refusal): Promise<unknown> {
-    const { code = '', text, road } = refusal;
+    const { code = '', text, action } = refusal;
     if (!tile.byProvider)
       this.#tracking.event('TransactionActionResultError', { id: text, second: String(code) });
     const needsTerms = [ChargeType.BankTransfer, ChargeType.Tpaga].includes(tile.number);
-    if (!road || (road === 'terms' && !needsTerms)) return this.#showFailed(text);
-    if (road === 'documents' && (tile.byProvider || tile.isPayPal))
+    if (!action || (action === 'terms' && !needsTerms)) return this.#showFailed(text);
+    if (action === 'documents' && (tile.byProvider || tile.isPayPal))
       this.#tracking.event('NotDocumentationVerifiedOnCharge', { id: text });
     return this.#refusals.show(refusal, {
-      documents: () => void this.#navigation.leaveFor('DocumentVerificationPage'),
+      documents: () => void this.#navigation.openPage('DocumentVerificationPage'),
     });
   }
 
   async #showFailed(error: string): Promise<void> {
-    if (this.#navigation.isShown()) await this.#navigation.leaveFor('ChargePaymentKoPage', { error });
+    if (this.#navigation.isShown()) await this.#navigation.openPage('ChargePaymentKoPage', { error });
     else await this.#refusals.show({ text: error });
   }
 
   #showHistory(): Promise<void> {
-    return this.#navigation.leaveForGood('CashierPage', { section: 'history' });
+    return this.#navigation.finishAndOpen('CashierPage', { section: 'history' });
   }
 
   #showBankRefusal(): Promise<unknown> {

@@ -1,12 +1,12 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import { Attempts, type Ends } from '../../cashier/attempts';
+import { Attempts, type AttemptHandlers } from '../../cashier/attempts';
 import type { Refusal } from '../../cashier/refusal';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs';
-import { WaysOut } from '../../cashier/ways-out';
+import { CashierNavigation } from '../../cashier/cashier-navigation';
 import { CsLocalTolvan } from '../../cashier/widgets/cs-local-tolvan';
 import { shopCodeOf, type ShopCode } from '../../cashier/withdrawals/shop-code';
 import { withdrawalKinds } from '../../cashier/withdrawals/withdrawal-kinds';
-import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals';
+import { Withdrawals, type FilledOrder } from '../../cashier/withdrawals/withdrawals';
 import { GlobalVars } from '../../core/global-vars';
 import { Prompts } from '../../core/prompts';
 import { reportEntries } from '../../core/tracking/report-entries';
@@ -78,7 +78,7 @@ export class ChargeTolvanPage {
   readonly #refusals = inject(RefusalDialogs);
   readonly #tracking = inject(TrackingService);
   readonly #prompts = inject(Prompts);
-  readonly #navigation = new WaysOut();
+  readonly #navigation = new CashierNavigation();
   readonly #withdrawals = inject(Withdrawals);
 
   protected readonly kind: ChargeKind = {
@@ -99,7 +99,7 @@ export class ChargeTolvanPage {
     void this.#open();
   }
 
-  protected charge(filled: Filled): void {
+  protected charge(filled: FilledOrder): void {
     void this.#withdrawals.send(this.kind, filled, {
       sent: () =>
         this.#tracking.event('InsertAmountAutLocal', {
@@ -130,7 +130,7 @@ export class ChargeTolvanPage {
   }
 
   protected openTolvanLocals(): void {
-    void this.#navigation.leaveFor('NearestLocalPage');
+    void this.#navigation.openPage('NearestLocalPage');
   }
 
   protected trackSubmit(): void {
@@ -138,21 +138,21 @@ export class ChargeTolvanPage {
   }
 
   protected async createFullCode(): Promise<void> {
-    const handlers: Ends<ShopCode> = {
+    const handlers: AttemptHandlers<ShopCode> = {
       accepted: (shopCode) => this.fullCode.set(shopCode),
       refused: async (refusal) => {
         const hasLeft = await this.#showRefusal(refusal);
         // Without a code this page may have nothing else to show.
         if (!hasLeft && !this.#globalVars.features.CobLocalEnabled)
-          await this.#navigation.leaveFor('HomePage');
+          await this.#navigation.openPage('HomePage');
       },
     };
-    await this.#withdrawals.makeShopCode(handlers, true);
+    await this.#withdrawals.createShopCode(handlers, true);
   }
 
   /** Reloads the code after a request without a reply, which may have created or cancelled it. */
   async #reloadCode(): Promise<void> {
-    const shopCode = await this.#withdrawals.lookForShopCode();
+    const shopCode = await this.#withdrawals.loadShopCode();
     if (shopCode !== undefined) this.code.set(shopCode);
   }
 
@@ -173,7 +173,7 @@ export class ChargeTolvanPage {
   }
 
   #showRefusal(refusal: Refusal): Promise<boolean> {
-    const documents = () => void this.#navigation.leaveFor('DocumentVerificationPage');
+    const documents = () => void this.#navigation.openPage('DocumentVerificationPage');
     return this.#refusals.show(refusal, { documents });
   }
 }

@@ -13,7 +13,7 @@ import { BasePage, PageTrackingInfo } from '../../core/tracking/base-page';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { Utils } from '../../core/utils';
-import { keepAccessoryBar } from '../../platform/accessory-bar';
+import { showAccessoryBar } from '../../platform/accessory-bar';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { BufferFacade } from '../../sportsbook/data/buffer.facade';
@@ -139,7 +139,7 @@ export class HorsesMarketPage extends BasePage {
 
   constructor() {
     super();
-    keepAccessoryBar();
+    showAccessoryBar();
     this.#pollRace();
     this.#clearWhenAdded();
     const shown = toSignal(this.#shown);

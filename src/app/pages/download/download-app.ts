@@ -4,7 +4,7 @@ import { LicenseType } from '../../core/licence';
 import { colombia, mexico, siteAddress, spain } from '../../core/site-addresses';
 import { TrackEvent } from '../../core/tracking/track-event';
 import { TranslatePipe } from '../../core/translate-pipe';
-import { keepAccessoryBar } from '../../platform/accessory-bar';
+import { showAccessoryBar } from '../../platform/accessory-bar';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import { ClickGuardDirective } from '../../ui/directives/click-guard';
@@ -51,7 +51,7 @@ export class DownloadApp {
   protected readonly viewAndroid = signal(false);
 
   constructor() {
-    keepAccessoryBar();
+    showAccessoryBar();
   }
 
   protected click_AndroidButton(): void {

@@ -23,7 +23,7 @@ const usable: readonly unknown[] = [BonusState.Issue, BonusState.Accepted, Bonus
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="RECOMPENSAS" />
-      <list-state [of]="bonuses" nothing="SlotBonusRecomNo">
+      <list-state [of]="bonuses" emptyMessage="SlotBonusRecomNo">
         @for (bonus of bonuses.value(); track bonus) {
           @if ($first) {
             <h2>{{ 'SlotBonusAct' | translate }}</h2>

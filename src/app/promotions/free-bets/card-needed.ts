@@ -1,18 +1,18 @@
 import { Component, inject } from '@angular/core';
 import { CardOffers } from '../../card/card-offers';
-import { CardWays } from '../../card/card-ways';
+import { NewCardOptions } from '../../card/new-card-options';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 
 /** Explains that free bets in shops need a loyalty card, and how to get one. */
 @Component({
   selector: 'free-bets-card-needed',
-  imports: [CardWays, TolvanIcon, TranslatePipe],
+  imports: [NewCardOptions, TolvanIcon, TranslatePipe],
   template: `
     <p class="notice"><tolvan-icon name="warning" /> {{ 'fbneedCard' | translate }}</p>
     <h2>{{ 'fbCardNo' | translate }}</h2>
     <p [innerHTML]="'GetCardordertx00' | translate"></p>
-    <card-ways (post)="offers.checkCanSendTolvanCard()" />
+    <new-card-options (post)="offers.checkCanSendTolvanCard()" />
     <p>{{ 'fbCardpromotions' | translate }}</p>
     <button type="button" class="button button--main" (click)="offers.accessToCheckTolvanCard()">
       {{ 'TolvanCardToCheck' | translate }}

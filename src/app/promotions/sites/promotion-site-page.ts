@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { noop, of } from 'rxjs';
 import { trustedOrigins } from '../../core/embedded/trusted-origins';
-import { givenAddress } from '../../core/embedded/web-address';
+import { addressParamOf } from '../../core/embedded/web-address';
 import { GlobalVars } from '../../core/global-vars';
 import { setPromotionsOptIn, setPromotionsOptOut } from '../../core/operations/promotions';
 import { BasePage } from '../../core/tracking/base-page';
@@ -36,7 +36,7 @@ export enum PromoIframeAction {
   imports: [EmptyState, OtherSite, PageLayout, SiteFrame, UserSectionTitle],
   template: `
     <page-layout>
-      <user-section-title header [sectionTitle]="site.title" [press]="site.reloads && reload" />
+      <user-section-title header [sectionTitle]="site.title" [onClick]="site.reloads && reload" />
       @if (externalAddress) {
         <other-site [address]="externalAddress" />
       } @else if (address(); as address) {
@@ -45,7 +45,7 @@ export enum PromoIframeAction {
           [address]="address"
           [title]="site.title"
           [trusted]="trusted()"
-          [greeting]="trusted().length ? site.greeting : undefined"
+          [initialMessage]="trusted().length ? site.greeting : undefined"
           (siteMessage)="site.sendsMessages && onMessage($event, frame)"
         />
       } @else if (hasFailed()) {
@@ -63,7 +63,7 @@ export class PromotionSitePage extends BasePage {
   protected readonly site = promotionSites[this.#page.name]!;
   protected readonly address = signal<string | undefined>(undefined);
   protected readonly hasFailed = signal(false);
-  readonly #givenAddress = givenAddress(this.#page);
+  readonly #givenAddress = addressParamOf(this.#page);
   /** The address from a link, which may be any site. */
   readonly #linkedAddress = this.#page.isLinked ? this.#givenAddress : undefined;
   protected readonly externalAddress =
@@ -102,7 +102,7 @@ export class PromotionSitePage extends BasePage {
     openRequestedPage(message, this.#globalVars.rootScope);
     const { action, data } = Object(message) as { action?: PromoIframeAction; data: object };
     const reply = (name: PromoIframeAction) => ({
-      next: (result: unknown) => frame.tell({ action: name, data: result }),
+      next: (result: unknown) => frame.postMessage({ action: name, data: result }),
       error: noop,
     });
     switch (action) {

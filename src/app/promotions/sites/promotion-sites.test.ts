@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
-import { givenAddress } from '../../core/embedded/web-address';
+import { addressParamOf } from '../../core/embedded/web-address';
 import { GlobalVars } from '../../core/global-vars';
 import { testServer } from '../../core/http/testing';
 import { LicenseType } from '../../core/licence';
@@ -99,7 +99,7 @@ it.each([
   },
 ])('a page opened with $params is given $address', ({ params, address }) => {
   const page = new Page<{ url: string }>('PromotionsPage', params, () => Promise.resolve());
-  expect(givenAddress(page)).toBe(address);
+  expect(addressParamOf(page)).toBe(address);
 });
 
 it.each([

@@ -1,7 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
 import { BetSlip } from '../../betslip/screen/bet-slip';
-import { injectSlipInSight } from '../../betslip/screen/slip-in-sight';
+import { injectMustShowSlip } from '../../betslip/screen/slip-visibility';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import { RouletteMobileComponent } from '../../casino/roulette/roulette-mobile';
 import { GlobalVars } from '../../core/global-vars';
@@ -75,7 +75,7 @@ export class RootLayout {
   readonly #withSports = computed(
     () => this.menus.asColumns() && sectionsWithSports.includes(this.#section()),
   );
-  readonly #slipInSight = injectSlipInSight();
+  readonly #slipInSight = injectMustShowSlip();
   protected readonly withSlip = computed(() => {
     if (this.#slipInSight()) return true;
     return this.menus.asColumns() ? this.#section() === 'sportbook' : !this.globalVars.hideBetFooterBar;

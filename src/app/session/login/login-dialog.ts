@@ -17,7 +17,7 @@ export class LoginDialog {
   /** Makes the dialog show the password recovery. */
   readonly showRecovery = signal(false);
   /** Makes the home page open the dialog when it is next shown, if the customer is not logged in. */
-  opensWithHome = false;
+  openOnHomePage = false;
   /** True while a step of the login closes the dialog, not the customer. */
   #isClosedByLogin = false;
 

@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../../core/global-vars';
 import { bootConfiguration } from '../../core/globals';
 import { serverAddress } from '../../core/http/server-bases';
-import { LicenseType, regionWordOf } from '../../core/licence';
+import { LicenseType, regionNameOf } from '../../core/licence';
 import { LogService } from '../../core/log.service';
 import {
   getLastPrivacyPoliticsUrlbyRegion,
@@ -39,8 +39,8 @@ type DocumentStatus = keyof typeof documents;
 
 /** Regions whose terms are shown in a viewer page. */
 const viewerPages: Partial<Record<string, string>> = {
-  [regionWordOf(LicenseType.Nacional)]: 'index.html',
-  [regionWordOf(LicenseType.Madrid)]: 'indexmad.html',
+  [regionNameOf(LicenseType.Nacional)]: 'index.html',
+  [regionNameOf(LicenseType.Madrid)]: 'indexmad.html',
 };
 
 export const requiresDocument = (status: string): status is DocumentStatus => status in documents;
@@ -93,7 +93,7 @@ export class NewDocument {
   ): Promise<boolean> {
     this.#track(status, attempt);
     const { reason, latest } = documents[status];
-    const region = license || regionWordOf(this.#globalVars.licenseType);
+    const region = license || regionNameOf(this.#globalVars.licenseType);
     const { Url } = await firstValueFrom(this.#users.send(latest(region)));
     return this.#legalAlert.accepts(reason, Url);
   }

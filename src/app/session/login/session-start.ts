@@ -4,7 +4,7 @@ import { GlobalVars } from '../../core/global-vars';
 import { NativeService } from '../../core/native.service';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { Utils } from '../../core/utils';
-import { CustomerChoices } from '../customer-choices';
+import { OddsChangeSetting } from '../odds-change-setting';
 import type { LoginReply } from '../login-operations';
 import { UserMigrationService } from '../user-migration.service';
 import { StoredCredentials } from '../../core/stored-credentials';
@@ -20,7 +20,7 @@ export class SessionStart {
   readonly #native = inject(NativeService);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
-  readonly #choices = inject(CustomerChoices);
+  readonly #choices = inject(OddsChangeSetting);
   readonly #migration = inject(UserMigrationService);
   readonly #dialog = inject(LoginDialog);
   readonly #credentials = inject(StoredCredentials);

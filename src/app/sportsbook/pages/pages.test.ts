@@ -16,7 +16,7 @@ it('the number of search results is reported with the search text', () => {
   vi.useFakeTimers();
   const { shown, server } = openPage(ModalBuscador, 'ModalBuscador');
   const view = vi.spyOn(TestBed.inject(TrackingService), 'view').mockReturnValue();
-  shown['search'].look('vega', 0);
+  shown['search'].search('vega', 0);
   vi.advanceTimersByTime(1);
   server.expectOne(({ url }) => url.includes('FreeTextSearch')).flush('[]');
   vi.useRealTimers();

@@ -27,7 +27,7 @@ let lastId = 0;
           (input)="onlyNumbers(answer)"
         />
       </div>
-      <field-error [of]="field()" [refusal]="refusal()" />
+      <field-error [of]="field()" [serverError]="serverError()" />
     </div>
   `,
   styles: `
@@ -44,7 +44,7 @@ let lastId = 0;
 export class CaptchaField {
   readonly field = input.required<FieldTree<string>>();
   /** The error that the server has returned for the digits. */
-  readonly refusal = input<string>();
+  readonly serverError = input<string>();
   protected readonly id = `captcha-${++lastId}`;
   private readonly picture = viewChild.required(CaptchaPicture);
 

@@ -18,14 +18,14 @@ export class ClickGuard {
   #changedAt = -DOUBLE_CLICK_TIME;
 
   /** To be called with the button's present action; a different value counts as a change. */
-  show(action: unknown): void {
+  setAction(action: unknown): void {
     if (action === this.#action) return;
     this.#action = action;
     this.#changedAt = Date.now();
   }
 
   /** Whether a click counts now. An ignored click restarts the waiting time: a user who keeps clicking reads nothing. */
-  takes(): boolean {
+  accepts(): boolean {
     const isAccepted = Date.now() - this.#changedAt >= DOUBLE_CLICK_TIME;
     if (!isAccepted) this.#changedAt = Date.now();
     return isAccepted;
@@ -61,7 +61,7 @@ export class ClickGuardDirective {
     // Runs before the click handlers of the buttons. Enter and the space bar cause click events, too.
     element.addEventListener('click', (event) => this.#onClick(event), { capture: true });
     effect(() => {
-      this.#guard.show(this.clickGuard());
+      this.#guard.setAction(this.clickGuard());
       this.#block();
     });
     afterRenderEffect(() => {
@@ -86,7 +86,7 @@ export class ClickGuardDirective {
   }
 
   #onClick(event: Event): void {
-    if (this.#guard.takes()) return;
+    if (this.#guard.accepts()) return;
     event.preventDefault();
     event.stopImmediatePropagation();
     this.#block();

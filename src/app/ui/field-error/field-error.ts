@@ -53,7 +53,7 @@ let lastId = 0;
 export class FieldError {
   readonly of = input.required<FieldTree<unknown> | readonly FieldTree<unknown>[]>();
   /** An error that the server has returned for the value. The form can still be submitted again. */
-  readonly refusal = input<string>();
+  readonly serverError = input<string>();
   readonly hint = input<string>();
   protected readonly id = `about-field-${++lastId}`;
 
@@ -65,7 +65,7 @@ export class FieldError {
   protected readonly messages = computed(() => {
     const errors = this.#visited() ? this.#fields().flatMap((field) => field().errors()) : [];
     const messages = errors.map(({ message }) => message).filter((message) => message !== undefined);
-    return messages.length ? new Set(messages) : [this.refusal()].filter((error) => error !== undefined);
+    return messages.length ? new Set(messages) : [this.serverError()].filter((error) => error !== undefined);
   });
 
   constructor() {
@@ -73,7 +73,7 @@ export class FieldError {
       for (const field of this.#fields()) {
         const isInvalid = this.#visited() && field().invalid();
         for (const { element } of field().formFieldBindings()) {
-          element.setAttribute('aria-invalid', String(isInvalid || !!this.refusal()));
+          element.setAttribute('aria-invalid', String(isInvalid || !!this.serverError()));
           element.setAttribute('aria-describedby', this.id);
         }
       }

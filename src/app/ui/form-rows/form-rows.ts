@@ -64,7 +64,7 @@ import type { Row } from './row';
             [autocomplete]="row.autocomplete ?? 'off'"
             [inputmode]="row.inputmode"
             [autocapitalize]="row.autocapitalize"
-            [tidy]="row.normalize"
+            [normalize]="row.normalize"
             [openPicker]="row.openPicker"
             [hint]="row.hintFor?.(fieldOf(row.field)().value())"
             [field]="fieldOf(row.field)"

@@ -4,7 +4,7 @@ import { LicenseType } from '../../core/licence';
  * Returns a function that removes separators and the given country's calling code from a phone number, since phones
  * fill in numbers with both. Calling codes of other countries stay.
  */
-export const homeNumber = (country: string) => {
+export const toNationalNumber = (country: string) => {
   const prefix = new RegExp(`^(\\+|00)${country}`);
   return (phone: string) => phone.replace(/[\s().-]/g, '').replace(prefix, '');
 };

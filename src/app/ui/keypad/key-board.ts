@@ -110,7 +110,7 @@ export class KeyBoardComponent {
   }
 
   protected pressSeparator(separator: string): void {
-    const isThousands = this.#isWhole() && separator === this.#licence.groupMark;
+    const isThousands = this.#isWhole() && separator === this.#licence.thousandsSeparator;
     this.press(isThousands ? ',' : '.');
   }
 }

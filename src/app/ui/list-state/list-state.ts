@@ -16,7 +16,7 @@ import { EmptyState } from '../empty-state/empty-state';
   template: `
     @if (of().value() !== undefined) {
       @if (isEmpty()) {
-        <empty-state [message]="nothing()" [imageSource]="picture()" [theme]="theme()" />
+        <empty-state [message]="emptyMessage()" [imageSource]="emptyImage()" [theme]="theme()" />
       } @else {
         <ng-content />
       }
@@ -50,8 +50,8 @@ import { EmptyState } from '../empty-state/empty-state';
 export class ListState {
   readonly of = input.required<Loadable<unknown>>();
   /** The message for an empty list, and an image below it. */
-  readonly nothing = input<TextKey>();
-  readonly picture = input<string>();
+  readonly emptyMessage = input<TextKey>();
+  readonly emptyImage = input<string>();
   /** Replaces the check for an array without elements. */
   readonly empty = input<boolean>();
   /** "lobby" is for the dark background of the casino. */

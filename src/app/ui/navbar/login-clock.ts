@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { twoDigits } from '../../core/format/dates';
 import { GlobalVars } from '../../core/global-vars';
-import { injectTicking } from '../ticking';
+import { injectClock } from '../clock';
 
 const dayMs = 24 * 60 * 60 * 1000;
 
@@ -10,7 +10,7 @@ const dayMs = 24 * 60 * 60 * 1000;
 export class LoginClock {
   readonly #globalVars = inject(GlobalVars);
 
-  protected readonly time = injectTicking(() => {
+  protected readonly time = injectClock(() => {
     const { sessionInitDate } = this.#globalVars;
     return sessionInitDate ? clockText(Date.now() - sessionInitDate.getTime()) : '';
   });

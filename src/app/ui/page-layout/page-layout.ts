@@ -138,7 +138,7 @@ export class PageLayout {
   private readonly content = viewChild.required(IonContent);
 
   constructor() {
-    effect(() => this.page.isUndisturbed.set(this.narrow() || this.undisturbed()));
+    effect(() => this.page.hidesFloatingWindows.set(this.narrow() || this.undisturbed()));
   }
 
   scrollToTop(): void {

@@ -21,15 +21,15 @@ import type { Search } from './search';
         [attr.aria-label]="label() | translate"
         [placeholder]="label() | translate"
         [value]="search().query()"
-        (input)="search().look(field.value)"
-        (keydown.enter)="search().look(field.value, 0)"
+        (input)="search().search(field.value)"
+        (keydown.enter)="search().search(field.value, 0)"
       />
       @if (search().query()) {
         <button
           type="button"
           class="icon-button"
           [attr.aria-label]="'emptyField' | translate"
-          (click)="take('')"
+          (click)="searchNow('')"
         >
           <tolvan-icon name="close" />
         </button>
@@ -82,8 +82,8 @@ export class SearchBar {
   }
 
   /** Searches without the delay for typing, such as for a clicked suggestion. An empty text clears the search. */
-  take(term: string): void {
-    this.search().look(term, 0);
+  searchNow(term: string): void {
+    this.search().search(term, 0);
     this.focus();
   }
 }

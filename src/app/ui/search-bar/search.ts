@@ -25,7 +25,7 @@ export class Search<Result> {
       .subscribe((results) => this.results.set(results));
   }
 
-  look(text: string, delayMs = typingDelayMs): void {
+  search(text: string, delayMs = typingDelayMs): void {
     this.query.set(text);
     this.#terms.next({ text, delayMs });
   }

@@ -9,7 +9,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
   template: `
     @if (sectionTitle(); as title) {
       <h1>
-        @if (press(); as onClick) {
+        @if (onClick(); as onClick) {
           <button type="button" (click)="onClick()">{{ title | translate }}</button>
         } @else {
           {{ title | translate }}
@@ -22,5 +22,5 @@ import { TranslatePipe } from '../../core/translate-pipe';
 export class UserSectionTitle {
   readonly sectionTitle = input<TextKey>();
   /** Makes the title a button. */
-  readonly press = input<() => void>();
+  readonly onClick = input<() => void>();
 }

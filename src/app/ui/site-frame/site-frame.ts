@@ -11,7 +11,7 @@ import {
 import { FrameMessages } from '../../core/embedded/frame-messages';
 import { FrameAddress, webAddress } from '../../core/embedded/web-address';
 import { TranslateAnyPipe } from '../../core/translate-pipe';
-import { keepAccessoryBar } from '../../platform/accessory-bar';
+import { showAccessoryBar } from '../../platform/accessory-bar';
 
 /**
  * Embeds a web page as the content of a page of the application.
@@ -38,7 +38,7 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
       [title]="title() | translateAny"
       [src]="source"
       [messagesFrom]="trusted()"
-      [evenCovered]="evenCovered()"
+      [whileCovered]="whileCovered()"
       (frameMessage)="onMessage($event.data)"
       (load)="onLoad(frame.src !== '')"
     ></iframe>
@@ -86,22 +86,22 @@ export class SiteFrame {
   /** Addresses of the sites whose messages are accepted, as the operator has configured them. */
   readonly trusted = input<string | readonly string[]>();
   /** Accepts messages also while another page covers this one. */
-  readonly evenCovered = input(false, { transform: booleanAttribute });
+  readonly whileCovered = input(false, { transform: booleanAttribute });
   /** Sent to the site each time it has loaded. The frame stays hidden until the site has answered. */
-  readonly greeting = input<unknown>();
+  readonly initialMessage = input<unknown>();
   readonly siteMessage = output<unknown>();
 
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   readonly #answered = signal(false);
   protected readonly loaded = signal(false);
-  protected readonly hidden = computed(() => Boolean(this.greeting()) && !this.#answered());
+  protected readonly hidden = computed(() => Boolean(this.initialMessage()) && !this.#answered());
 
   constructor() {
-    keepAccessoryBar();
+    showAccessoryBar();
   }
 
   /** Sends a message to the embedded page, unless the frame has navigated to another site. */
-  tell(message: unknown): void {
+  postMessage(message: unknown): void {
     const site = webAddress(this.address());
     if (site) this.frame().nativeElement.contentWindow?.postMessage(message, site.origin);
   }
@@ -115,7 +115,7 @@ export class SiteFrame {
 
   protected onLoad(isPageLoaded: boolean): void {
     this.loaded.set(isPageLoaded);
-    if (isPageLoaded && this.greeting()) this.tell(this.greeting());
+    if (isPageLoaded && this.initialMessage()) this.postMessage(this.initialMessage());
   }
 
   protected onMessage(message: unknown): void {

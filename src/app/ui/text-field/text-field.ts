@@ -36,7 +36,7 @@ const withoutInvisibleCharacters = (text: string) => text.normalize().replace(/\
       />
       <ng-content />
     </div>
-    <field-error [of]="field()" [hint]="hint()" [refusal]="refusal()" />
+    <field-error [of]="field()" [hint]="hint()" [serverError]="serverError()" />
   `,
 })
 export class TextField {
@@ -51,16 +51,16 @@ export class TextField {
   readonly autocapitalize = input<'none' | 'words' | 'characters'>();
   readonly hint = input<string>();
   /** An error that the server has returned. The form can still be submitted again. */
-  readonly refusal = input<string>();
+  readonly serverError = input<string>();
   /** Removes unwanted characters from pasted or autofilled text. By default the text is trimmed. */
-  readonly tidy = input<(text: string) => string>();
+  readonly normalize = input<(text: string) => string>();
   /** For a value that is chosen in a dialog instead of typed: called when the user clicks the field. */
   readonly openPicker = input<() => void>();
 
   protected readonly id = `text-field-${++lastId}`;
 
   protected normalizeValue(): void {
-    const normalize = this.tidy() ?? ((text: string) => text.trim());
+    const normalize = this.normalize() ?? ((text: string) => text.trim());
     this.field()().value.update((text) => normalize(withoutInvisibleCharacters(text)));
   }
 }

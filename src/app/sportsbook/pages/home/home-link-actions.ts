@@ -18,7 +18,7 @@ export class HomeLinkActions {
 
   /** The actions by parameter name, in the order in which they run. */
   readonly #actions: Readonly<Record<string, (value: string) => void>> = {
-    codepromotion: (code) => this.#promotion.keep(code),
+    codepromotion: (code) => this.#promotion.store(code),
     addbet: (ids) => this.addBets(ids),
     rpassword: () => this.#login.openRecovery(),
     openlogin: () => {

@@ -59,8 +59,8 @@ export class HomePage extends BasePage {
     this.globalVars.firstLoad = false;
     if (firstLoad) this.#tracking.event('loadHomePage', { description: 'Carga de home' });
     else this.#tracking.event('goToIndexPage', { description: 'Ir a la pagina index' });
-    if (!this.#login.opensWithHome || user.logged) return;
-    this.#login.opensWithHome = false;
+    if (!this.#login.openOnHomePage || user.logged) return;
+    this.#login.openOnHomePage = false;
     void this.#login.open();
   }
 }

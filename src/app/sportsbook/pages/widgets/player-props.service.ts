@@ -67,7 +67,7 @@ export class PlayerPropsService {
     if (id === 'ds::login') this.#placeBet(() => this.#logIn(message, bet, this.#showFailure));
     if (id !== 'ds::bet::placed') return;
     this.#events.publish('ticket:statusChanged');
-    this.#balances.followPayment();
+    this.#balances.refreshAfterPayment();
   }
 
   /** Places the bet that was waiting for the login. Returns whether there was one. */

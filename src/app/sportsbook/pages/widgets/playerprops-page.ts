@@ -3,7 +3,7 @@ import { FrameMessages } from '../../../core/embedded/frame-messages';
 import { FrameAddress } from '../../../core/embedded/web-address';
 import { GlobalVars } from '../../../core/global-vars';
 import { TranslatePipe } from '../../../core/translate-pipe';
-import { keepAccessoryBar } from '../../../platform/accessory-bar';
+import { showAccessoryBar } from '../../../platform/accessory-bar';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import { PlayerPropsService } from './player-props.service';
@@ -42,6 +42,6 @@ export class PlayerpropsPage {
   protected readonly service = inject(PlayerPropsService);
 
   constructor() {
-    keepAccessoryBar();
+    showAccessoryBar();
   }
 }

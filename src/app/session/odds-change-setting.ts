@@ -7,7 +7,7 @@ import { UserService } from '../core/user.service';
 
 /** The customer's setting which odds changes to accept. The server stores it for the next visits. */
 @Service()
-export class CustomerChoices {
+export class OddsChangeSetting {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
 

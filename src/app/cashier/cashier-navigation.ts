@@ -18,7 +18,7 @@ const windowFeatures =
  * Navigation away from the current cashier page, which is a dialog on desktops and a pushed page on phones. Has to be
  * created in an injection context.
  */
-export class WaysOut {
+export class CashierNavigation {
   readonly #globalVars = inject(GlobalVars);
   readonly #prompts = inject(Prompts);
   readonly #balances = inject(BalancesService);
@@ -29,7 +29,7 @@ export class WaysOut {
   #blockedWindows = 0;
 
   /** Opens another page: on top of this one on phones, in its place on desktops. */
-  async leaveFor(page: PageName, params?: PageParams): Promise<void> {
+  async openPage(page: PageName, params?: PageParams): Promise<void> {
     const { isMobile, rootScope } = this.#globalVars;
     if (isMobile && page !== 'HomePage') return rootScope.gotoPage(page, params, 'push');
     await this.#page.close(replacedByPage);
@@ -37,16 +37,16 @@ export class WaysOut {
   }
 
   /** Opens another page for good: "back" doesn't return to the form that has been sent. */
-  leaveForGood(page: PageName, params?: PageParams): Promise<void> {
+  finishAndOpen(page: PageName, params?: PageParams): Promise<void> {
     this.#page.isDone = true;
-    return this.leaveFor(page, params);
+    return this.openPage(page, params);
   }
 
   /**
    * Redirects the window to the provider's site, which returns to the cashier. In the native shells the site opens in
    * another window instead. Resolves to true then: the caller has to reset the form that stays on the screen.
    */
-  async leaveForSite(address: string, payment: StartedPayment): Promise<boolean> {
+  async redirectToProvider(address: string, payment: StartedPayment): Promise<boolean> {
     if (!this.isShown()) return false;
     this.#returned.waitForResult(payment);
     if (this.#globalVars.deviceType === 'cordova') {
@@ -66,8 +66,8 @@ export class WaysOut {
     if (!opened) return false;
     const closed = interval(500).pipe(first(() => opened.closed !== false));
     closed.subscribe(() => {
-      this.#balances.followPayment();
-      this.#balances.awaitApproval();
+      this.#balances.refreshAfterPayment();
+      this.#balances.refreshUntilApproved();
     });
     return true;
   }

@@ -6,7 +6,7 @@ import { TolvanIcon } from '../ui/icon/icon';
 
 /** The options to get a new card: in a shop, or by post in some licences. */
 @Component({
-  selector: 'card-ways',
+  selector: 'new-card-options',
   host: { class: 'card rows' },
   imports: [TolvanIcon, TranslatePipe],
   template: `
@@ -50,7 +50,7 @@ import { TolvanIcon } from '../ui/icon/icon';
     }
   `,
 })
-export class CardWays {
+export class NewCardOptions {
   readonly #globalVars = inject(GlobalVars);
 
   readonly post = output();

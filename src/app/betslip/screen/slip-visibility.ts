@@ -7,7 +7,7 @@ import { TicketFacade } from '../ticket.facade';
  * Whether the slip must be visible on every page: while a bet is being placed or reviewed, and afterwards while its
  * result is shown, until the customer opens another page.
  */
-export function injectSlipInSight(): Signal<boolean> {
+export function injectMustShowSlip(): Signal<boolean> {
   const slip = inject(TicketFacade);
   const stack = inject(PageStack);
   const isInProgress = computed(() => slip.placing || slip.overaskActived);

@@ -1,7 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
 /** The origin from which the native shells load the application. */
-export const shellSite = 'http://application.localhost';
+export const shellOrigin = 'http://application.localhost';
 
 /** The servers whose operations use the session of the logged-in customer. */
 const sessionServers =
@@ -23,11 +23,11 @@ export function isAllowed(path: string, headers: IncomingHttpHeaders): boolean {
 
 /** Requests of scripts have an `Origin` header; those of pictures and frames only have a `Referer`. */
 const isFromShell = ({ origin, referer = '' }: IncomingHttpHeaders) =>
-  origin ? origin === shellSite : referer.startsWith(`${shellSite}/`);
+  origin ? origin === shellOrigin : referer.startsWith(`${shellOrigin}/`);
 
 /** CORS headers, with which the application in the native shells may read the replies. */
 export function corsHeaders({ origin, ...headers }: IncomingHttpHeaders): Record<string, string> {
-  if (origin !== shellSite) return {};
+  if (origin !== shellOrigin) return {};
   return {
     'Access-Control-Allow-Origin': origin,
     'Access-Control-Allow-Credentials': 'true',
