@@ -1,5 +1,6 @@
-import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '../../core/translate-pipe';
+import { ClickGuard } from '../../ui/directives/click-guard';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 import { SlipSummary } from './slip-summary';
@@ -52,13 +53,20 @@ export class SlipHandle {
     return this.#slip.ticket.numberOfSelections === 1 ? 'oneSelection' : 'v2_selec';
   });
 
+  readonly #guard = new ClickGuard();
   #drag?: Drag;
   #wasDragged = false;
+
+  constructor() {
+    effect(() => this.#guard.setAction(this.open()));
+  }
 
   /** Ignores the click that follows a drag with the mouse. Clicks from the keyboard have a `detail` of 0. */
   protected onClick({ detail }: MouseEvent): void {
     const endsDrag = detail > 0 && this.#wasDragged;
-    if (!endsDrag) this.#setOpen(!this.open());
+    // The slip also opens by itself: a click at that moment was meant to open it, too.
+    const isTooSoon = this.open() && !this.#guard.accepts();
+    if (!endsDrag && !isTooSoon) this.#setOpen(!this.open());
   }
 
   protected startDrag({ clientY, pointerId }: PointerEvent): void {
