@@ -96,7 +96,7 @@ export class SelfExclusion {
   /** The customer has to confirm the date, since a self-exclusion cannot be undone. */
   #confirmDate(date: string): Promise<boolean> {
     const message = `${this.#prompts.text('exclusionSure')} <b>${date}</b>?`;
-    return this.#prompts.confirm({ message, cancel: 'tCancel', ok: 'exclusionYes' });
+    return this.#prompts.confirm({ messageText: message, cancel: 'tCancel', ok: 'exclusionYes' });
   }
 
   /** If the reply is lost, it is unknown whether the exclusion has begun, so the customer can send it again. */

@@ -43,7 +43,7 @@ export class SlipDialogs {
     const balance = this.#money.transform(this.#globalVars.user.balance, 'any');
     const { openDeposits } = this.#views.current;
     const wantsToDeposit = await this.#prompts.confirm({
-      message: `${this.#prompts.text('ticketapuestastxt01')} ${balance}`,
+      messageText: `${this.#prompts.text('ticketapuestastxt01')} ${balance}`,
       ok: 'depositBalance',
       cancel: 'tCancel',
     });

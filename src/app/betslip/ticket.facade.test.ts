@@ -223,7 +223,7 @@ describe('TicketFacade', () => {
     const account = visitor.world.customer('lucia')!;
     account.balance = globalVars.user.balance = 0.99;
     await placeBet();
-    expect(confirm.mock.calls[0][0].message).toContain('0,99€');
+    expect(confirm.mock.calls[0][0].messageText).toContain('0,99€');
     expect(takeRequests()).toEqual(['refreshbalance']);
 
     // The customer has won another bet.

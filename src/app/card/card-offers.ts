@@ -109,6 +109,6 @@ export class CardOffers {
   };
 
   #confirm(header: string, message: TextKey, ok: TextKey, cancel: TextKey): Promise<boolean> {
-    return this.#prompts.confirm({ header, message, ok, cancel });
+    return this.#prompts.confirm({ headerText: header, message, ok, cancel });
   }
 }

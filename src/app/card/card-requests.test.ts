@@ -10,8 +10,8 @@ import { CardRequests, newCardRefusalActions } from './card-requests';
 async function refusalText(message: string | undefined, options: RefusalOptions): Promise<string> {
   testOperator();
   let text = '';
-  const confirm = async ({ header, message, cancel }: PromptOptions) => {
-    text = cancel ? `${header}: ${message}` : message;
+  const confirm = async ({ header, message, messageText = `${message}`, cancel }: PromptOptions) => {
+    text = cancel ? `${header}: ${messageText}` : messageText;
     return false;
   };
   vi.spyOn(TestBed.inject(Prompts), 'confirm').mockImplementation(confirm);

@@ -108,7 +108,7 @@ export class CardRequests {
     text: string,
     { header = 'Info', nextPage, openNext = () => this.replacePage(page, nextPage) }: NextStep = {},
   ): Promise<void> {
-    await this.#prompts.confirm({ header, message: text });
+    await this.#prompts.confirm({ headerText: header, messageText: text });
     const { gNav } = this.#globalVars;
     if (gNav.top() !== page) return;
     const pageChange = firstValueFrom(gNav.entering);

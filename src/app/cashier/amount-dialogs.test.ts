@@ -22,7 +22,7 @@ it.each<[string, (dialogs: AmountDialogs) => Promise<unknown>, string]>([
   TestBed.inject(GlobalVars).user.balance = 12.5;
   const confirm = vi.spyOn(TestBed.inject(Prompts), 'confirm').mockResolvedValue(true);
   await open(TestBed.inject(AmountDialogs));
-  expect(confirm.mock.calls[0][0].message.replace(/<.*?>/g, '')).toBe(text);
+  expect(confirm.mock.calls[0][0].messageText!.replace(/<.*?>/g, '')).toBe(text);
 });
 
 it('shows no balance until the one after the cancellation has been loaded', async () => {
@@ -31,5 +31,5 @@ it('shows no balance until the one after the cancellation has been loaded', asyn
   const confirm = vi.spyOn(TestBed.inject(Prompts), 'confirm').mockResolvedValue(true);
   TestBed.inject(BalancesService).refreshAfterPayment();
   await TestBed.inject(AmountDialogs).showAlertCancelPayment(20);
-  expect(confirm.mock.calls[0][0].message).toBe('Se ha ingresado el importe de 20€ en tu balance.');
+  expect(confirm.mock.calls[0][0].messageText).toBe('Se ha ingresado el importe de 20€ en tu balance.');
 });

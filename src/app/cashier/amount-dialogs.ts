@@ -3,11 +3,12 @@ import { BalancesService } from '../core/balances.service';
 import { ParseMoney } from '../core/format/parse-money';
 import { GlobalVars } from '../core/global-vars';
 import { Prompts } from '../core/prompts';
+import type { TextKey } from '../core/text-key';
 
 const cancelledTitles = {
   Cobro: 'COBRO CANCELADO CORRECTAMENTE',
   Deposito: 'DEPOSITO CANCELADO CORRECTAMENTE',
-};
+} as const;
 
 /** Dialogs that show amounts of money: taxes to confirm, and cancelled payments. */
 @Service()
@@ -16,12 +17,11 @@ export class AmountDialogs {
   readonly #globalVars = inject(GlobalVars);
   readonly #money = inject(ParseMoney);
   readonly #prompts = inject(Prompts);
-  readonly #text = (text: string) => this.#prompts.text(text);
+  readonly #text = (key: TextKey) => this.#prompts.text(key);
 
   /** Resolves to true when the customer accepts the taxes that are withheld from a withdrawal. */
   showAlertChargeWithTaxes(amount: unknown, tax: unknown): Promise<boolean> {
-    const title = this.#prompts.text('impCobro');
-    return this.#confirmWithTaxes(title, ['Cantidad a Cobrar', amount], tax, 'el cobro/retirada');
+    return this.#confirmWithTaxes('impCobro', ['Cantidad a Cobrar', amount], tax, 'el cobro/retirada');
   }
 
   /** Resolves to true when the customer accepts the taxes on a transfer to or from the loyalty card. */
@@ -34,24 +34,24 @@ export class AmountDialogs {
   async showAlertCancelPayment(amount: unknown, kind: 'Cobro' | 'Deposito' = 'Cobro'): Promise<void> {
     // Without a current balance the line is left out: the known one may be out of date.
     const balance = this.#balances.isCurrent ? this.#line('SALDO ACTUAL', this.#globalVars.user.balance) : '';
-    const [before, after] = ['Se ha ingresado el importe de', 'en tu balance.'].map(this.#text);
-    const refundText = `${before} ${this.#money.transform(amount)} ${after}`;
+    const money = this.#money.transform(amount);
+    const refundText = `${this.#text('Se ha ingresado el importe de')} ${money} ${this.#text('en tu balance.')}`;
     await this.#prompts.confirm({
       header: cancelledTitles[kind],
-      message: (kind === 'Cobro' ? refundText : '') + balance,
+      messageText: (kind === 'Cobro' ? refundText : '') + balance,
       ok: 'Continuar',
     });
   }
 
   #confirmWithTaxes(
-    header: string,
-    line: readonly [label: string, amount: unknown],
+    header: TextKey,
+    line: readonly [label: TextKey, amount: unknown],
     tax: unknown,
-    action: string,
+    action: TextKey,
   ): Promise<boolean> {
     return this.#prompts.confirm({
       header,
-      message:
+      messageText:
         this.#line(...line) +
         this.#line('Retenido por Impuestos', tax) +
         `${this.#text('¿Esta Seguro de que quiere continuar con')} ${this.#text(action)}?`,
@@ -60,7 +60,7 @@ export class AmountDialogs {
     });
   }
 
-  #line(label: string, amount: unknown): string {
+  #line(label: TextKey, amount: unknown): string {
     return `<p>${this.#text(label)} <b class="greenlbl">${this.#money.transform(amount)}</b></p>`;
   }
 }

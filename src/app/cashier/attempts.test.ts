@@ -32,8 +32,8 @@ function customer(licence = 'nacional', accepts = true, boot = {}, network?: Net
     showAlertCancelPayment: async (amount) => void dialogs.push(['cancelled', amount]),
   };
   const prompts: Partial<Prompts> = {
-    confirm: async ({ message, cancel }) => {
-      dialogs.push(cancel ? ['sure'] : ['refused', message]);
+    confirm: async ({ message, messageText = message, cancel }) => {
+      dialogs.push(cancel ? ['sure'] : ['refused', messageText]);
       return accepts;
     },
     inform: async (_title, text) => void dialogs.push(['message', text]),

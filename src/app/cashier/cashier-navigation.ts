@@ -10,6 +10,7 @@ import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { injectIsShown } from '../platform/shown';
 import { ReturnedPayments, type StartedPayment } from './returned-payments';
+import type { TextKey } from '../core/text-key';
 
 const windowFeatures =
   'fullscreen=0,height=800,width=500,location=0,menubar=0,resizable=0,scrollbars=0,status=0,toolbar=0,titlebar=0';
@@ -77,10 +78,10 @@ export class CashierNavigation {
     this.#blockedWindows += 1;
     // `href` is escaped: it contains no quotes that could end the attribute.
     const { href } = new URL(address, location.href);
-    const text = (key: string) => this.#prompts.text(key);
+    const text = (key: TextKey) => this.#prompts.text(key);
     const link = `${text('Puede abrir de todas maneras pusaldo')} <a href="${href}" target="_blank">${text('aqui')}</a>`;
     await this.#prompts.confirm({
-      message:
+      messageText:
         text(
           'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana',
         ) + (this.#blockedWindows > 4 ? link : ''),

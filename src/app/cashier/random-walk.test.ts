@@ -91,15 +91,15 @@ class Walk {
       showAlertCancelPayment: async () => undefined,
     };
     const prompts: Partial<Prompts> = {
-      confirm: async ({ header, message }) => {
+      confirm: async ({ header, messageText }) => {
         // A code for the whole balance.
         if (header === 'confirm') return openDialog();
         // Refusals and messages are closed at once.
         if (header !== 'TolvanCardconfir') return false;
         const { amount = 0, account } = this.#confirmed ?? {};
         const direction = account === 'ToCard' ? 'TolvanCardtransfer03' : 'TolvanCardtransfer04';
-        if (!message.endsWith(`;${TestBed.inject(ParseMoney).transform(amount)} ${direction}`))
-          this.#fail(`shows "${message}"`);
+        if (!messageText?.endsWith(`;${TestBed.inject(ParseMoney).transform(amount)} ${direction}`))
+          this.#fail(`shows "${messageText}"`);
         return openDialog();
       },
       inform: async () => undefined,

@@ -43,7 +43,7 @@ export class RefusalDialogs {
     const runAction = action && { terms: this.#showTerms, ...handlers }[action];
     const isConfirmed = await this.#prompts.confirm({
       header: runAction ? 'tFail' : 'Error',
-      message: refusal.text,
+      messageText: refusal.text,
       ok: runAction && actionTexts[action],
       cancel: runAction && 'tCancel',
     });

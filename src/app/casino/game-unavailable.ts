@@ -3,6 +3,6 @@ import type { Message, Prompts } from '../core/prompts';
 
 /** The message for a game whose check by the server has failed. */
 export function gameUnavailable(prompts: Prompts, game: string): Message {
-  const [before, after] = ['tfailgames1', 'tfailgames2'].map((key) => prompts.text(key));
-  return { header: prompts.text('tFail'), message: `${before} ${slotName(game)} ${after}` };
+  const [before, after] = (['tfailgames1', 'tfailgames2'] as const).map((key) => prompts.text(key));
+  return { header: 'tFail', messageText: `${before} ${slotName(game)} ${after}` };
 }

@@ -36,7 +36,10 @@ export class RunningGame {
     this.#cookies.removeCookie(CookieNames.AdviceSlots);
     if (!limits?.Active) return;
     if (licenseType !== LicenseType.Mexico)
-      await this.#prompts.confirm({ header: this.#summary.title, message: this.#summary.message(limits) });
+      await this.#prompts.confirm({
+        headerText: this.#summary.title,
+        messageText: this.#summary.message(limits),
+      });
     // The server can close the session only while the customer is logged in.
     await closed;
   }

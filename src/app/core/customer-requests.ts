@@ -52,6 +52,6 @@ export class CustomerRequests {
     const message = code
       ? await this.#users.searchErrorCode(code).catch(() => String(code))
       : this.#prompts.text('m_menu_serverFail');
-    void this.#prompts.confirm({ header: 'Error', message });
+    void this.#prompts.confirm({ header: 'Error', messageText: message });
   }
 }

@@ -19,7 +19,7 @@ const tapOutside = () =>
 
 describe('Prompts', () => {
   let prompts: Prompts;
-  const pay = { message: 'Pay out?', ok: 'rY', cancel: 'rN' } as const;
+  const pay = { messageText: 'Pay out?', ok: 'rY', cancel: 'rN' } as const;
 
   beforeEach(() => {
     testServer({}, provideScreenFramework());
@@ -42,8 +42,8 @@ describe('Prompts', () => {
     let isRelevant = true;
     const answers = [
       prompts.confirm(pay),
-      prompts.confirm({ message: 'stale' }, () => isRelevant),
-      prompts.confirm({ message: 'late' }),
+      prompts.confirm({ messageText: 'stale' }, () => isRelevant),
+      prompts.confirm({ messageText: 'late' }),
     ];
     await expect.poll(shown).toEqual(['Pay out?']);
     isRelevant = false;
@@ -54,22 +54,26 @@ describe('Prompts', () => {
   });
 
   it('skips an `informOnce` message while another one is unread, but not after an answer', async () => {
-    const answers = [prompts.confirm(pay), prompts.informOnce({ message: 'one' })];
-    expect(await prompts.informOnce({ message: 'two' })).toBe(false);
+    const answers = [prompts.confirm(pay), prompts.informOnce({ messageText: 'one' })];
+    expect(await prompts.informOnce({ messageText: 'two' })).toBe(false);
     await expect.poll(shown).toEqual(['Pay out?']);
     click(0);
     await expect.poll(shown).toEqual(['one']);
     click(0);
     // The next message may be requested before the dialog has disappeared.
     await expect.poll(shown).toEqual([]);
-    answers.push(prompts.informOnce({ message: 'three' }));
+    answers.push(prompts.informOnce({ messageText: 'three' }));
     await expect.poll(shown).toEqual(['three']);
     click(0);
     expect(await Promise.all(answers)).toEqual([false, true, true]);
   });
 
   it('closes prompts when the session ends, but keeps messages', async () => {
-    const answers = [prompts.confirm(pay), prompts.confirm(pay), prompts.confirm({ message: 'Time is up' })];
+    const answers = [
+      prompts.confirm(pay),
+      prompts.confirm(pay),
+      prompts.confirm({ messageText: 'Time is up' }),
+    ];
     await expect.poll(shown).toEqual(['Pay out?']);
     TestBed.inject(GlobalVars).user = new C_User(false);
     await expect.poll(shown).toEqual(['Time is up']);
@@ -81,7 +85,7 @@ describe('Prompts', () => {
     const link = '<a class="more" href="https://example.com/" target="_blank">more</a>';
     const picture = '<img src="data:image/png;base64,AA==" alt="">';
     const read = prompts.confirm({
-      message: `<b>1</b>${link}${picture}<img src="x" onerror="alert(1)"><script>1</script>(error173)`,
+      messageText: `<b>1</b>${link}${picture}<img src="x" onerror="alert(1)"><script>1</script>(error173)`,
     });
     await expect.poll(shown).toEqual(['1more(error173)']);
     const message = open()[0].querySelector('.alert-message')!;

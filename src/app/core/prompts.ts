@@ -6,9 +6,12 @@ import type { TextKey } from './text-key';
 import { Texts } from './texts';
 
 export interface Message {
-  readonly header?: string;
-  /** The text or its key. May contain HTML. */
-  readonly message: string;
+  readonly header?: TextKey;
+  readonly message?: TextKey;
+  /** In place of `header`: a text that is already translated, or a key that is only known at run time. */
+  readonly headerText?: string;
+  /** The same in place of `message`. May contain HTML. */
+  readonly messageText?: string;
   /** The text of the main button. Several texts are joined. */
   readonly ok?: TextKey | readonly TextKey[];
   readonly cssClass?: string | string[];
@@ -61,7 +64,8 @@ export class Prompts {
 
   /** Like `confirm`, but resolves to undefined if the customer has clicked neither button. */
   async ask(question: PromptOptions, isStillRelevant?: () => boolean): Promise<Answer | undefined> {
-    const { header, message, ok = 'OK', cancel, cssClass, backdropDismiss = false, needsConsent } = question;
+    const { ok = 'OK', cancel, cssClass, backdropDismiss = false, needsConsent } = question;
+    const { headerText = question.header ?? '', messageText = question.message ?? '' } = question;
     const isMessage = !cancel;
     const okButton = {
       text: [ok]
@@ -74,7 +78,7 @@ export class Prompts {
     const id = Symbol();
     if (isMessage) this.#unreadMessages.add(id);
     try {
-      const texts = { header: header && this.text(header), message: this.text(message) };
+      const texts = { header: this.#translate(headerText), message: this.#translate(messageText) };
       const options = { ...texts, cssClass, backdropDismiss, buttons };
       const onAnswer = () => this.#unreadMessages.delete(id);
       const { role } = await this.#show(options, this.#relevanceOf(isMessage, isStillRelevant), onAnswer);
@@ -86,7 +90,7 @@ export class Prompts {
 
   /** Shows an important message. */
   async inform(title: TextKey | '', message: TextKey): Promise<void> {
-    await this.confirm({ header: title, message });
+    await this.confirm({ header: title || undefined, message });
   }
 
   /**
@@ -118,7 +122,7 @@ export class Prompts {
       backdropDismiss: true,
       inputs: choices.map(({ name, value }) => ({
         type: 'radio' as const,
-        label: this.text(name),
+        label: this.#translate(name),
         value,
         checked: value === current,
       })),
@@ -131,8 +135,12 @@ export class Prompts {
     return role === 'ok' ? data?.values : undefined;
   }
 
-  text(key: string): string {
-    return key && this.#texts.ofAny(key);
+  text(key: TextKey): string {
+    return this.#texts.of(key);
+  }
+
+  #translate(text: string): string {
+    return text && this.#texts.ofAny(text);
   }
 
   /** Returns the check whether a dialog still applies. Prompts are only valid for the customer who was logged in. */

@@ -15,7 +15,7 @@ export class Utils {
 
   /** Skipped while another message is open. Resolves to whether the customer has read the message. */
   alert(header: string, message: string, ok: TextKey): Promise<boolean> {
-    return this.#prompts.informOnce({ header, message, ok });
+    return this.#prompts.informOnce({ headerText: header, messageText: message, ok });
   }
 
   showError(message: string): Promise<boolean> {

@@ -35,7 +35,7 @@ export class DocumentExplanation {
     }
     await this.#prompts.confirm({
       header: 'documentVerificationtxt02',
-      message: `<p>${this.#texts.of(text)}</p>${phoneInstructions}`,
+      messageText: `<p>${this.#texts.of(text)}</p>${phoneInstructions}`,
       ok,
       backdropDismiss: true,
     });

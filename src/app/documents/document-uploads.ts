@@ -23,7 +23,7 @@ export class DocumentUploads {
     if (!picture) return this.#prompts.inform('Error', 'photoUnreadable');
     const isConfirmed = await this.#prompts.confirm({
       header: 'TolvanCardconfir',
-      message: `<img src="${picture}" alt="">`,
+      messageText: `<img src="${picture}" alt="">`,
       ok: 'tAccept',
       cancel: 'tCancel',
     });

@@ -76,7 +76,8 @@ it.each<Case>([
     return replacement ? of(new HttpResponse({ url, body: JSON.stringify(replacement) })) : answer;
   });
   const messages: string[] = [];
-  const confirm = ({ message }: PromptOptions) => Promise.resolve(messages.push(message) > 0);
+  const confirm = ({ message, messageText = `${message}` }: PromptOptions) =>
+    Promise.resolve(messages.push(messageText) > 0);
   const utils = { loader: vi.fn(), closeLoader: vi.fn() };
   TestBed.configureTestingModule({
     providers: [

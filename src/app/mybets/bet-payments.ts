@@ -53,12 +53,12 @@ export class BetPayments {
 
   /** For a failure before the payment was sent. Not shown on top of the message that the session has ended. */
   async showConnectionError(): Promise<void> {
-    await this.#prompts.informOnce({ header: 'Error', message: this.#prompts.text('m_menu_serverFail') });
+    await this.#prompts.informOnce({ header: 'Error', messageText: this.#prompts.text('m_menu_serverFail') });
   }
 
   /** `reason` is a translated text. Without one, the message says that the server could not be reached. */
   showRefusal(reason?: string): void {
     const message = reason || this.#prompts.text('m_menu_serverFail');
-    void this.#prompts.confirm({ header: 'Error', message });
+    void this.#prompts.confirm({ header: 'Error', messageText: message });
   }
 }

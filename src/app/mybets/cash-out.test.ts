@@ -27,8 +27,12 @@ it.each<[string, number, boolean, string[]]>([
   const [{ id, odd }] = legs;
   visitor.world.patch({ odds: { [id]: price && (odd * 0.92) / price } }, visitor.session);
   const shown: string[] = [];
-  const confirm = async ({ message, cancel }: Message & Partial<PromptOptions>) => {
-    shown.push(/^\S+( [\d,]+€)?/.exec(message)![0]);
+  const confirm = async ({
+    message,
+    messageText = `${message}`,
+    cancel,
+  }: Message & Partial<PromptOptions>) => {
+    shown.push(/^\S+( [\d,]+€)?/.exec(messageText)![0]);
     if (cancel && isPaidMeanwhile)
       visitor.get(`orderform/payoutbetticket?ticketid=${ticket}&amount=${price * 100}`);
     return true;

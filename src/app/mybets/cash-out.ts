@@ -6,6 +6,7 @@ import { betStates } from './bet-records';
 import { hasCashOutOffer } from './bet-rules';
 import type { BetSource } from './bet-sources';
 import { BetPayments } from './bet-payments';
+import type { TextKey } from '../core/text-key';
 
 /** Cashes out open bets, only for the amount that the customer has confirmed. Amounts are in hundredths. */
 @Service()
@@ -31,7 +32,7 @@ export class CashOut {
       const ticket = `${this.#prompts.text('compapuestaP3')}: ${ticketNumber}`;
       const isAgreed = await this.#prompts.confirm({
         header: 'CloseBet',
-        message: `${question}<br />${ticket}`,
+        messageText: `${question}<br />${ticket}`,
         ok: 'tAccept',
         cancel: 'tCancel',
       });
@@ -53,7 +54,7 @@ export class CashOut {
     const tracked = { id: ticketNumber, second: amount };
     if (reply?.success || isClosed) {
       const message = this.#amountText(amount, 'BetClose1', 'BetClose2');
-      void this.#prompts.confirm({ header: 'CloseBet', message });
+      void this.#prompts.confirm({ header: 'CloseBet', messageText: message });
       const description = 'Cerrar apuesta completado  (EarlyCashOut)';
       this.#tracking.event(`EarlyCashOutComplete${source.trackingSuffix}`, { ...tracked, description });
     } else if (reply?.status) {
@@ -67,7 +68,7 @@ export class CashOut {
     }
   }
 
-  #amountText(amount: number, before: string, after: string): string {
+  #amountText(amount: number, before: TextKey, after: TextKey): string {
     const money = this.#money.transform(amount / 100);
     return `${this.#prompts.text(before)} ${money} ${this.#prompts.text(after)}`;
   }

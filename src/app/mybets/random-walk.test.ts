@@ -57,12 +57,12 @@ class FakeDialogs {
   alert?: string;
 
   readonly prompts: Partial<Prompts> = {
-    confirm: async ({ message: text, cancel }) => {
+    confirm: async ({ message, messageText: text = `${message}`, cancel }) => {
       if (cancel) return new Promise((answer) => (this.question = { text, answer }));
       this.alert ??= text;
       return true;
     },
-    informOnce: async ({ message }) => !!(this.alert ??= message),
+    informOnce: async ({ message, messageText }) => !!(this.alert ??= messageText ?? message),
     inform: async (_title, text) => void (this.alert ??= text),
     text: (key) => key,
   };

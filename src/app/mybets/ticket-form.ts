@@ -62,7 +62,7 @@ export class TicketForm {
   /** Shows where the number is printed on the ticket. */
   protected showHelpNumTicket(): void {
     void this.#prompts.confirm({
-      message: `<img src="assets/img/helpnumticket.png" alt="${this.#prompts.text('El número está debajo del código de barras')}">`,
+      messageText: `<img src="assets/img/helpnumticket.png" alt="${this.#prompts.text('El número está debajo del código de barras')}">`,
       cssClass: 'alertImg',
     });
   }

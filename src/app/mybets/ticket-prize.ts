@@ -5,6 +5,7 @@ import { addWonTicketToBalance } from './bet-operations';
 import { betStates, type BetHistoryInfo } from './bet-records';
 import { paperTickets } from './bet-sources';
 import { BetPayments } from './bet-payments';
+import type { TextKey } from '../core/text-key';
 
 /** Pays the prize of a paper ticket into the account. */
 @Service()
@@ -16,11 +17,11 @@ export class TicketPrize {
   /** Asks the customer to confirm. Calls `onPaid` when the prize has been added to the balance. */
   pay({ TicketNumber, PotentialWinnings }: BetHistoryInfo, onPaid: () => void): Promise<void> {
     return this.#payments.runOnce(TicketNumber, async () => {
-      const text = (key: string) => this.#prompts.text(key);
+      const text = (key: TextKey) => this.#prompts.text(key);
       const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings)}</b>`;
       const isAgreed = await this.#prompts.confirm({
         header: 'Tickprem',
-        message: `${text('Tickpremmoney')}${prize}.<br />${text('tickpremtx')}`,
+        messageText: `${text('Tickpremmoney')}${prize}.<br />${text('tickpremtx')}`,
         cancel: 'tCancel',
       });
       if (!isAgreed) return;
@@ -33,7 +34,7 @@ export class TicketPrize {
       this.#payments.refresh();
       if (isPaid || (reply?.success && reply.status === 'ok')) {
         onPaid();
-        void this.#prompts.confirm({ header: 'Info', message: text('Deprealizado') });
+        void this.#prompts.confirm({ header: 'Info', messageText: text('Deprealizado') });
       } else if (reply) {
         this.#payments.showRefusal(reply.status === 'error' ? text('tfailcompticket') : reply.message);
       } else await this.#payments.showUnknownResult();

@@ -49,7 +49,15 @@ export class RegistrationRefusal {
   }
 
   async #offerCallBack(header: string, message: string): Promise<void> {
-    if (!(await this.#prompts.confirm({ header, message, ok: 'callMe', cancel: 'nothanks' }))) return;
+    if (
+      !(await this.#prompts.confirm({
+        headerText: header,
+        messageText: message,
+        ok: 'callMe',
+        cancel: 'nothanks',
+      }))
+    )
+      return;
     const description = 'Acceso CallMeBack desde (RegKO)';
     this.#tracking.event('AccessCallMeBack', { second: 'RegKO', description });
     this.#globalVars.rootScope.gotoPage('CallMePage');

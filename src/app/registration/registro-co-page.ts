@@ -120,7 +120,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     const number = `${this.text('regstep2mob02')} (${this.#form().phone})\u00a0?`;
     const isConfirmed = await this.prompts.confirm({
       header: 'important',
-      message: `${this.text('regstep2mob')}<br><br><b>${number}</b>`,
+      messageText: `${this.text('regstep2mob')}<br><br><b>${number}</b>`,
       ok: 'btnyescont',
       cancel: 'btnnomodif',
     });
@@ -137,7 +137,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     this.tracking.event('FinishRegister', { id: 'KO', second: reason, description: 'Fin Registro KO' });
     return this.prompts.confirm({
       header: 'm_reg_regKoT',
-      message: reason || this.text('m_reg_regKo'),
+      messageText: reason || this.text('m_reg_regKo'),
     });
   }
 
@@ -146,7 +146,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     this.tracking.event('FinishRegister', { id: 'OK', second: username, description: 'Fin Registro OK' });
     const wantsToDeposit = await this.prompts.confirm({
       header: 'm_reg_regOkT',
-      message: this.text('m_reg_regOk'),
+      messageText: this.text('m_reg_regOk'),
       ok: 'depositBalance',
       cancel: 'nothanks',
     });

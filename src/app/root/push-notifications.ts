@@ -80,7 +80,7 @@ export class PushNotifications {
   async #receive(push: OpenedPush): Promise<void> {
     const { title = 'Notificación', text = '' } = push.message;
     this.#track('pushNotificationOpened', '', 'abrir push notification');
-    const prompt = { header: title, message: escapeHtml(text), cancel: 'Cancel' } as const;
+    const prompt = { headerText: title, messageText: escapeHtml(text), cancel: 'Cancel' } as const;
     if (push.response?.type !== 'present' || (await this.#prompts.confirm(prompt)))
       this.handlerDeepLink(push);
   }

@@ -31,7 +31,7 @@ export class ShellApi {
     if (this.#platform.system !== 'android' || version === required) return;
     const description = 'Poppup actualizar android';
     this.#tracking.event('UpdateAndroidPoppup', { id: version, second: required, description });
-    await this.#prompts.confirm({ message: this.#prompts.text('msgUpdateAndroidApp'), ok: 'Descargar' });
+    await this.#prompts.confirm({ messageText: this.#prompts.text('msgUpdateAndroidApp'), ok: 'Descargar' });
     const download = `${location.origin}${location.pathname}#/DownloadApp`;
     open(download);
     location.assign(download);

@@ -62,7 +62,7 @@ export class Start {
     this.#pluginShell.hideSplashScreen();
     // The cookie notice of the hosting page would cover the message.
     this.#cookieNotice.close();
-    await this.#prompts.confirm({ header: 'Error', message });
+    await this.#prompts.confirm({ header: 'Error', messageText: message });
     if (navigator.onLine) location.reload();
     else addEventListener('online', () => location.reload(), { once: true });
   }

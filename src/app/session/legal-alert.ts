@@ -15,7 +15,7 @@ export class LegalAlert {
   accepts(reason: Reason, address: string, { isRequired = false } = {}): Promise<boolean> {
     return this.#prompts.confirm({
       header: 'Importante',
-      message: `${this.#prompts.text(reason)}<br><br><br>${this.#prompts.text('reg_tyc')}&nbsp;${this.#link(address)}`,
+      messageText: `${this.#prompts.text(reason)}<br><br><br>${this.#prompts.text('reg_tyc')}&nbsp;${this.#link(address)}`,
       ok: 'TolvanCardconfir',
       cancel: isRequired ? undefined : 'tCancel',
       needsConsent: isRequired,

@@ -136,7 +136,7 @@ export class MyCardPage {
   /** Shows the barcode that shops scan. */
   protected showTolvanCardBarCode(cardNumber: string): void {
     void this.#prompts.confirm({
-      message: `<div class="barcodePopUp">${generateBarcode(cardNumber, this.#texts.of('barcode'))}</div>`,
+      messageText: `<div class="barcodePopUp">${generateBarcode(cardNumber, this.#texts.of('barcode'))}</div>`,
       ok: 'Cerrar',
       cssClass: ['alertImg', 'barcode-alert'],
     });

@@ -79,7 +79,7 @@ export class Transfers {
     if (taxAmount) return this.#amountDialogs.showAlertTransferWithTaxes(netAmount, taxAmount);
     return this.#prompts.confirm({
       header: 'TolvanCardconfir',
-      message: `${this.#prompts.text('TolvanCardtransfer00')}&nbsp;${this.#describe(transfer)}`,
+      messageText: `${this.#prompts.text('TolvanCardtransfer00')}&nbsp;${this.#describe(transfer)}`,
       ok: 'tAccept',
       cancel: 'tCancel',
     });
@@ -91,7 +91,7 @@ export class Transfers {
       this.#tracking.event('DepositPaymentOK', { id: 'N/A', description: amount });
     }
     const message = `${this.#prompts.text('TolvanCardtransfer02')} ${this.#describe(transfer)}`;
-    return this.#prompts.confirm({ header: 'TolvanCardtransfer01', message });
+    return this.#prompts.confirm({ header: 'TolvanCardtransfer01', messageText: message });
   }
 
   #showRefusal(refusal: Refusal, stage: 'check' | 'request'): Promise<unknown> {

@@ -70,7 +70,8 @@ export class CsPaypalButton {
     afterNextRender(() => {
       this.#render()
         .catch(
-          () => void this.#prompts.confirm({ header: 'Error', message: this.#prompts.text('errorDeposit') }),
+          () =>
+            void this.#prompts.confirm({ header: 'Error', messageText: this.#prompts.text('errorDeposit') }),
         )
         .finally(() => this.isRendered.set(true));
     });

@@ -68,7 +68,7 @@ export class PendingWithdrawals {
           isCancelled = true;
           return this.#amountDialogs.showAlertCancelPayment(Cantidad, Tipo);
         },
-        refused: ({ text }) => this.#prompts.confirm({ header: 'tFail', message: text }),
+        refused: ({ text }) => this.#prompts.confirm({ header: 'tFail', messageText: text }),
       },
     );
     return isCancelled;

@@ -140,7 +140,7 @@ export class Cashier extends CashierNavigation {
   /** Shows the error in an amount or a wallet address. */
   showFault(fault: Message): void {
     const header = this.#prompts.text('Attention');
-    void this.#prompts.informOnce({ header, message: messageText(fault, this.#texts) });
+    void this.#prompts.informOnce({ headerText: header, messageText: messageText(fault, this.#texts) });
   }
 
   /**

@@ -263,7 +263,7 @@ export class CashierWithdrawalsPage {
   #showBankRefusal(): void {
     void this.#prompts.informOnce({
       header: 'Attention',
-      message: this.#bankRefusal,
+      messageText: this.#bankRefusal,
     });
   }
 }

@@ -177,7 +177,7 @@ export class Withdrawals {
     if (!(await this.hasMoney())) return true;
     return this.#prompts.confirm({
       header: 'confirm',
-      message: this.#prompts.text('codeForAll'),
+      messageText: this.#prompts.text('codeForAll'),
       ok: 'tAccept',
       cancel: 'tCancel',
       backdropDismiss: true,

@@ -102,7 +102,7 @@ export class LobbyJackpotPage extends CasinoBase {
     if (this.opting()) return;
     this.opting.set(jackpot.id);
     const header = '¿Estás seguro que quieres perder la oportunidad de ganar el Jackpot?';
-    const leave = { header, message: '', ok: 'Salir', cancel: 'Seguir Jugando' } as const;
+    const leave = { header, ok: 'Salir', cancel: 'Seguir Jugando' } as const;
     const action = jackpot.userJoined ? 'leave' : 'join';
     if (action === 'join' || (await this.#prompts.confirm(leave)))
       await this.#blueRibbon.opt(jackpot, action);

@@ -183,7 +183,7 @@ export class GameLauncher {
         return;
       case 'dailyLimit': {
         const message = answer!.Reason;
-        const read = await this.#prompts.confirm({ header: 'Attention', message });
+        const read = await this.#prompts.confirm({ header: 'Attention', messageText: message });
         if (read && previous !== decision && this.#isCurrent(launch)) await this.#check(launch, decision);
         return;
       }
@@ -214,14 +214,15 @@ export class GameLauncher {
 
   #showModeration(): Promise<boolean> {
     const { responsibleGaming } = licenceSites[this.#globalVars.licenseType] ?? spain;
-    const [advice, warning, more] = [
+    const keys = [
       'Juego con moderación.',
       'El uso indebido del juego y las apuestas puede causar adicción.',
       'Más info',
-    ].map((text) => this.#prompts.text(text));
+    ] as const;
+    const [advice, warning, more] = keys.map((key) => this.#prompts.text(key));
     const link = `<a href="${siteAddress(responsibleGaming)}" target="_blank">${more}</a>`;
     const message = `<strong>${advice}</strong> ${warning}  ${link}`;
-    return this.#prompts.confirm({ header: 'Attention', message });
+    return this.#prompts.confirm({ header: 'Attention', messageText: message });
   }
 
   /** Opens the game for real money, unless the launch has been cancelled. */
@@ -234,7 +235,7 @@ export class GameLauncher {
     if (!this.#isCurrent(launch)) return false;
     if (typeof address !== 'string') {
       const message = `${this.#prompts.text('Error al iniciar sesión de')} ${isCasino ? 'casino' : 'slots'}`;
-      if (!address.hasEnded) await this.#prompts.confirm({ header: 'Error', message });
+      if (!address.hasEnded) await this.#prompts.confirm({ header: 'Error', messageText: message });
       return false;
     }
     const { deviceType } = this.#globalVars;

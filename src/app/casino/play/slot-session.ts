@@ -26,6 +26,7 @@ import { SessionSummary } from '../session-summary';
 import { SlotsService } from '../slots.service';
 import { Prompts } from '../../core/prompts';
 import { adviceOn, noAdviceShown, ShownAdvice } from './session-advice';
+import type { TextKey } from '../../core/text-key';
 
 /** How often the figures of an open session are loaded, in milliseconds. */
 const intervalMs = 5000;
@@ -157,7 +158,7 @@ export class SlotSession {
       const { shownAdvice, adviceIn } = this.#current();
       const isDue = adviceOn(limits, shownAdvice, adviceIn, false) === 'reminder';
       const message = isDue && this.#adviceText('reminder', limits);
-      if (message) await this.#prompts.confirm({ header: 'Atención', message });
+      if (message) await this.#prompts.confirm({ header: 'Atención', messageText: message });
       await this.end();
     } else {
       await this.close();
@@ -176,7 +177,7 @@ export class SlotSession {
     if (staysOpen || !user.playingSlots || licenseType === LicenseType.Mexico) return true;
     const leaves = await this.#prompts.confirm({
       header: 'areYouSure',
-      message: this.#prompts.text('closeSlotSession'),
+      messageText: this.#prompts.text('closeSlotSession'),
       ok: 'Salir',
       cancel: 'Cancelar',
     });
@@ -213,7 +214,9 @@ export class SlotSession {
     const isSameUser = () => user === this.#globalVars.user;
     const message = this.#summary.message(this.scores());
     // The session is closed even if the summary can't be shown.
-    await this.#prompts.confirm({ header: this.#summary.title, message }, isSameUser).catch(noop);
+    await this.#prompts
+      .confirm({ headerText: this.#summary.title, messageText: message }, isSameUser)
+      .catch(noop);
     if (!isSameUser()) return;
     user.playingSlots = false;
     void this.close().then(() => this.#balances.refreshBalance());
@@ -274,7 +277,7 @@ export class SlotSession {
       ? { ...session.shownAdvice, lastAdviceTime: 1000 * TimePlaying }
       : { ...session.shownAdvice, lastSeconds: true };
     if (this.#window.isOpen || this.#globalVars.licenseType === LicenseType.Mexico) return '';
-    const text = (key: string) => this.#prompts.text(key);
+    const text = (key: TextKey) => this.#prompts.text(key);
     if (!isReminder) return text('Quedan 10 segundos para que finalice la sesión de slots');
     const played = `${text('Tiempo de juego:')} ${Math.round(TimePlaying / 60)} ${text('minutos.')}`;
     return `${played} <br>${text('Importe jugado:')} ${this.#money.transform(BetsValue, 'any')}`;

@@ -43,7 +43,7 @@ export class IdentityCapture {
           closed.throwIfAborted();
           if (result) return result;
         }
-        await this.#prompts.confirm({ header: 'Error', message: fault });
+        await this.#prompts.confirm({ header: 'Error', messageText: fault });
         closed.throwIfAborted();
       }
     };
@@ -70,7 +70,7 @@ export class IdentityCapture {
     );
     if (!validation) return;
     if (validation.refusal)
-      return void (await this.#prompts.confirm({ header: 'Error', message: validation.refusal }));
+      return void (await this.#prompts.confirm({ header: 'Error', messageText: validation.refusal }));
     const result = await captureUntilSent(
       () => camera.takeSelfies(),
       async ({ still, alive }) => {
@@ -91,7 +91,7 @@ export class IdentityCapture {
       },
     );
     const { ValidationDescription: text } = result ?? {};
-    if (text) await this.#prompts.confirm({ header: 'Info', message: text });
+    if (text) await this.#prompts.confirm({ header: 'Info', messageText: text });
   }
 
   /** Rejects also when the request completes without a reply. */

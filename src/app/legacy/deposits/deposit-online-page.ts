@@ -153,7 +153,7 @@ export class DepositOnlinePage {
       });
       await this.#prompts.confirm({
         header: 'Info',
-        message: this.#prompts.text('depositOkRefer') + idTransaction,
+        messageText: this.#prompts.text('depositOkRefer') + idTransaction,
       });
       await this.#page.close();
     },

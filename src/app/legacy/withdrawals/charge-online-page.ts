@@ -177,8 +177,8 @@ export class ChargeOnlinePage {
           (key) => `<p>${this.#texts.of(key)}</p>`,
         );
         await this.#prompts.confirm({
-          header: 'Tpaga',
-          message: texts.join(''),
+          headerText: 'Tpaga',
+          messageText: texts.join(''),
           ok: 'tAccept',
         });
         return showDone();

@@ -6,6 +6,7 @@ import { Prompts } from '../../core/prompts';
 import { mexico, siteAddress } from '../../core/site-addresses';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { declineSignUpPromotion, redeemSignUpPromotion, signUpPromotion } from '../bonus-operations';
+import type { TextKey } from '../../core/text-key';
 
 /** Offers the casino bonus that new Mexican customers can win with their sign-up. */
 @Service()
@@ -40,10 +41,10 @@ export class BonusService extends BaseService {
    */
   async confirmPopup(): Promise<void> {
     const terms = siteAddress(mexico.signUpBonusTerms);
-    const text = (key: string) => this.#prompts.text(key);
+    const text = (key: TextKey) => this.#prompts.text(key);
     const answer = await this.#prompts.ask({
       header: '¡GANASTE UN PREMIO!',
-      message: `${text('Obtuviste un bono gratis para jugar en Casino')}<br><br><a href="${terms}" target="_blank">${text('Términos y condiciones')}</a>`,
+      messageText: `${text('Obtuviste un bono gratis para jugar en Casino')}<br><br><a href="${terms}" target="_blank">${text('Términos y condiciones')}</a>`,
       ok: '¡Lo quiero!',
       cancel: 'No, gracias',
       backdropDismiss: true,

@@ -125,7 +125,7 @@ export class FirstDepositOffer extends BaseService {
   }
 
   #confirm([header, , cancel, ok]: readonly TextKey[], message: string): Promise<boolean> {
-    return this.#prompts.confirm({ header, message, ok, cancel });
+    return this.#prompts.confirm({ header, messageText: message, ok, cancel });
   }
 
   #showMessage([header, message, ok]: readonly TextKey[]): void {

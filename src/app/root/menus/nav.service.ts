@@ -86,7 +86,7 @@ export class NavService {
     const { currencySymbol } = this.#globalVars;
     const sum = currencySymbol === '€' ? `${cents / 100}EUR` : `$${cents / 100}`;
     void this.#prompts.confirm({
-      header: `${sum} ${this.#prompts.text('Freebets Disponibles')}`,
+      headerText: `${sum} ${this.#prompts.text('Freebets Disponibles')}`,
       message: 'Añade cualquier selección para activar<br>¡Buena suerte!',
       backdropDismiss: true,
     });

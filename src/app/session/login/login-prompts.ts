@@ -14,6 +14,7 @@ import type { LoginReply } from '../login-operations';
 import { EndedExclusion } from './ended-exclusion';
 import { LoginDialog } from './login-dialog';
 import { PasswordAge } from './password-age';
+import type { TextKey } from '../../core/text-key';
 
 /** The prompts and messages between a successful login and the event `user:login`. */
 @Service()
@@ -70,9 +71,9 @@ export class LoginPrompts {
     const { licenseType } = this.#globalVars;
     if (licenseType === LicenseType.Mexico) return;
     const date = this.#dates.transform(lastLogin, licenseType === LicenseType.Colombia ? 'seconds' : 'short');
-    const text = (key: string) => this.#prompts.text(key);
+    const text = (key: TextKey) => this.#prompts.text(key);
     const message = text('m_reg_loginOk') + (date && `<br>${text('lastconex')} ${date}`);
-    await this.#prompts.confirm({ header: 'm_reg_regOkT', message });
+    await this.#prompts.confirm({ header: 'm_reg_regOkT', messageText: message });
   }
 
   #send(operation: Operation<SuccessReply>, done: string, failed: string): void {

@@ -53,7 +53,7 @@ export class LoginRefusal {
   async #offerRecovery(code: string, text: TextKey, isFingerprint: boolean): Promise<void> {
     const isAccepted = await this.#prompts.confirm({
       header: 'fail_login_title',
-      message: this.#texts.of(text),
+      messageText: this.#texts.of(text),
       ok: 'Recupérala',
       cancel: 'tCancel',
     });
@@ -66,7 +66,7 @@ export class LoginRefusal {
   async #offerHelp(): Promise<void> {
     const hasForgotten = await this.#prompts.confirm({
       header: 'fail_login_title',
-      message: this.#texts.of('m_reg_loginKo'),
+      messageText: this.#texts.of('m_reg_loginKo'),
       ok: '¿Olvidó su contraseña?',
       cancel: 'OK',
     });
@@ -78,6 +78,6 @@ export class LoginRefusal {
   }
 
   #alert(message: string): Promise<boolean> {
-    return this.#prompts.confirm({ header: 'fail_login_title', message });
+    return this.#prompts.confirm({ header: 'fail_login_title', messageText: message });
   }
 }
