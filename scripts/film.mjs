@@ -5,7 +5,7 @@ import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { findChromium } from './chromium.mjs';
 
-const folder = join(import.meta.dirname, '../sandbox/outside/streams');
+const folder = join(import.meta.dirname, '../sandbox/external/streams');
 
 /** Runs in the page. The clip can be repeated without a visible cut. */
 async function film(subject) {

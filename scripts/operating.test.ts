@@ -17,7 +17,7 @@ test('OPERATING.md contains the security headers that the tests use', () => {
 });
 
 test('OPERATING.md lists the third-party files that the stand-in operator replaces', () => {
-  const files = globSync('assets/**/*.*', { cwd: 'sandbox/outside' }).filter(
+  const files = globSync('assets/**/*.*', { cwd: 'sandbox/external' }).filter(
     (file) => !file.includes('tracking-test.js'),
   );
   expect(files.length).toBeGreaterThan(6);
