@@ -18,11 +18,8 @@ async function showSlip(page: Page): Promise<void> {
 async function pick(page: Page, count: number): Promise<void> {
   await pickWinners(page, count);
   await expect(slip(page).locator('ticket-selection')).toHaveCount(count);
-  // The link opens the slip by itself after a moment, and a click at the same time closes it again.
-  await expect(async () => {
-    await showSlip(page);
-    await expect(betButton(page)).toBeInViewport({ ratio: 1, timeout: 2000 });
-  }).toPass();
+  await showSlip(page);
+  await expect(betButton(page)).toBeInViewport({ ratio: 1 });
 }
 
 async function typeStake(page: Page, keys: string): Promise<void> {

@@ -59,7 +59,7 @@ for (const seed of seeds([7, 8])) {
       ({ licence, forVisitors }) => !licence && !forVisitors,
     );
     await openSession(page, 'lucia');
-    await operator.patch({ manners: seed });
+    await operator.patch({ faults: seed });
     const lists: ReceivedList[] = [];
     page.on('response', async (response) => {
       const requestedAt = response.request().timing().startTime;

@@ -169,7 +169,7 @@ for (const seed of seeds([1])) {
     const customer = random.pick(customers);
     log = [`start as ${customer || 'a visitor'}`];
     if (customer) await openSession(page, customer);
-    await operator.patch({ manners: random.pick([0, seed]) });
+    await operator.patch({ faults: random.pick([0, seed]) });
     page.on('popup', (window) => void window.close());
     await page.goto('/');
     await expect(page.locator('home-page')).toBeVisible();
