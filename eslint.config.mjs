@@ -4,19 +4,19 @@ import importX from 'eslint-plugin-import-x';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import typescript from 'typescript-eslint';
 
-/** One module is above the other, never both. */
+/** Forbids import cycles, except for those through a dynamic import. */
 const noCycle = { ignoreExternal: true, allowUnsafeDynamicCyclicDependency: true };
 
-/** From the ground up. Each leans only on itself and on those before it. */
-const floors = ['app/platform', 'app/core', 'app/ui'];
+/** The lower layers. Each may import only from itself and from the layers before it. */
+const layers = ['app/platform', 'app/core', 'app/ui'];
 const zones = [
-  ...floors.map((floor, at) => ({
-    target: `src/${floor}`,
+  ...layers.map((layer, index) => ({
+    target: `src/${layer}`,
     from: 'src',
-    except: floors.slice(0, at + 1),
-    message: 'It stands above this floor.',
+    except: layers.slice(0, index + 1),
+    message: 'A lower layer must not import from a higher one.',
   })),
-  // Everybody else may lean on them and on other areas; only the root component knows the root folder.
+  // Areas may import from the lower layers and from each other, but not from the root.
   { target: 'src/app/!(root)/**', from: 'src/app/root', message: 'Go through globalVars.rootScope.' },
 ];
 
@@ -54,13 +54,14 @@ export default defineConfig(
         'error',
         {
           name: '@ionic/angular',
-          message: 'Its index brings every dialog into the first load. Import the part you need.',
+          message:
+            'Its index adds every dialog to the first script. Import from the file of the part you need.',
           allowTypeImports: true,
         },
         {
           name: '@ngx-translate/core',
           importNames: ['TranslatePipe'],
-          message: 'Take that of core/translate-pipe, for which the build checks the keys.',
+          message: 'Import the pipe from core/translate-pipe, for which the build checks the keys.',
         },
       ],
     },

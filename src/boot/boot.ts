@@ -27,7 +27,7 @@ if (settings.CORDOVA === 0) settings.APP_VERSION ??= BUILD_STAMP;
 const logo = Object.assign(new Image(), { src: logoOf(settings.LICENSE_TYPE), alt: '' });
 document.getElementById('placeholder')?.append(logo);
 
-// Loads the font before the first text is shown, so that the text does not change its look while it is read.
+// Loads the font before the first text is shown. Otherwise the text would change its font while it is read.
 const font = document.fonts.load('1em "Inter Variable"', 'a').catch(() => undefined);
 
 /** After this time the platform is detected by the user agent, without the device-detection script. */

@@ -37,7 +37,7 @@ export function completeConfiguration(): BootConfiguration {
   settings.DOMAIN ||= location.origin;
   settings.CORDOVA ??= inShell ? 1 : 0;
   settings.cookies ??= consentOf(settings.LICENSE_TYPE);
-  // 0 is the Spanish licence, but also the value of sites without a licence of their own: the host name decides.
+  // 0 is the Spanish licence, but some sites of other licences have this value, too. The host name then decides.
   settings.LICENSE_TYPE ||= licenceOfHost();
   return Object.assign(settings, {
     ...defaults(settings.DOMAIN, settings.CORDOVA === 1),

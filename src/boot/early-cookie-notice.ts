@@ -11,7 +11,7 @@ const textsTimeoutMs = 2000;
 const nextFrame = () =>
   Promise.race([new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))), sleep(100)]);
 
-/** Shows the cookie notice to new customers while the application is loading. The application then takes it over. */
+/** Shows the cookie notice to new customers while the application is loading, which then handles the answer. */
 export async function showEarlyCookieNotice(
   { LICENSE_TYPE }: BootConfiguration,
   texts: Promise<string | undefined>,

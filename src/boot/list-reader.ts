@@ -1,6 +1,6 @@
-// Reads a JSONP list of another site whose CORS headers do not let the application fetch it. The script of that site
-// runs here, in a sandboxed frame, which passes on nothing but a text. Outside of a sandboxed frame (origin "null")
-// nothing runs.
+// Loads a JSONP list of another site that does not allow the application to fetch the list (CORS). That site's script
+// runs here, in a sandboxed frame without access to the application. The frame sends the list to the application as a
+// text. The origin of a sandboxed frame is "null"; with any other origin, nothing is loaded.
 export {};
 
 if (origin === 'null') {

@@ -43,7 +43,7 @@ const eventNames: Partial<Record<string, string>> = {
   initError: 'AppsFlyerInitError',
 };
 
-/** Stores and reports what the attribution SDK of the native shells has found out at its start. */
+/** Stores and reports the source of the installation, which the attribution SDK of the native shells returns. */
 export function trackAttribution(step: string, json: string): void {
   logging.info(`Tracking AppsFlyer event ${step}`);
   const eventName = eventNames[step];

@@ -17,15 +17,15 @@ export function setConsent({ customOK, analyticsOK, advertismentOK }: Partial<Co
 }
 
 /**
- * Reads the consent from the page's configuration. Other pages of the operator may not set it there: that means no
- * consent under the Spanish licence, and full consent under the others.
+ * Reads the consent from the page's configuration. Some pages of the operator do not set it. This means no consent
+ * under the Spanish licence, and full consent under the others.
  */
 export function readConsent(): void {
   const configuration = bootConfiguration();
   if (configuration.LICENSE_TYPE !== LicenseType.Nacional) configuration.cookies ??= { ...fullConsent };
   setConsent(configuration.cookies ?? {});
-  // An earlier cookie notice had no categories: accepting it counts for all of them, from the next start on. Without
-  // storage nothing changes, since a later refusal could not have been stored either.
+  // An earlier version of the cookie notice had no categories. Accepting it counts for all of them, from the next start
+  // on. If the storage is blocked, it does not count, because a later refusal could not have been stored either.
   if (readCookie('tolvan_cookie', 'first') !== 'accepted') return;
   if (deviceStore.read('cookieConsent') !== null) return;
   if (deviceStore.write('cookieConsent', JSON.stringify(fullConsent)))

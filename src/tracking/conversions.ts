@@ -14,8 +14,8 @@ import { services } from './services';
 import { licence, licenceIds } from './settings';
 
 /**
- * A step that advertising services count, such as a sign-up, and its name at each service. A service without a value
- * here gets no report.
+ * A step that advertising services count, such as a sign-up. Each service has a field with its own name for the step;
+ * services without a value get no report.
  */
 export interface Conversion {
   name: string;
@@ -28,7 +28,7 @@ export interface Conversion {
   appsFlyer?: string;
   dynamicYield: [name: string, type?: string];
   push: string;
-  /** This service is switched off, but the result reports still contain its column. */
+  /** The Solitics service is switched off, but reports about the results still contain the field `sentToSolitics`. */
   solitics?: true;
   affiliate?: { actiontype: string; event: string; product?: string };
 }

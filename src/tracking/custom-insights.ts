@@ -1,5 +1,5 @@
-// The operator's tracking library: a plain script, which the application loads after its first page is shown. Library
-// and application work without each other, and communicate through the global names below.
+// The operator's tracking library: a plain script, which the application loads after its first page is shown. It also
+// runs on other pages of the operator, and communicates with the application through the global names below.
 import type { CookieConsent } from '../app/core/globals';
 import { bootConfiguration } from '../app/core/globals';
 import { addScript } from '../app/platform/external-files';

@@ -103,7 +103,7 @@ function startDynamicYield(): void {
   }
 }
 
-/** Starts the services that the consent allows. The others, and those that have no own queue, get placeholders. */
+/** Starts the services that the consent allows. Placeholders replace the others, and missing scripts. */
 export function startServices(): void {
   startTelemetry(licenceIds().telemetryKey, cookies.getCookieDomain());
   startGoogleAnalytics();

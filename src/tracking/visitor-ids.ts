@@ -61,7 +61,7 @@ function installIds(): Ids {
 
 /** The ids that services have given to this visitor, and the consent that each of them requires. */
 const sources: [requiredConsent: keyof CookieConsent | undefined, read: () => Ids][] = [
-  // The server expects these two values swapped.
+  // The server expects the platform as `DeviceType` and the device type as `Platform`.
   [
     undefined,
     () => ({ DeviceType: bootConfiguration().PLATFORM, Platform: bootConfiguration().DEVICE_TYPE }),

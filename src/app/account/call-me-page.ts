@@ -34,7 +34,7 @@ import { PrivacyConsent } from './privacy-consent';
           label="v2_phone"
           type="tel"
           autocomplete="tel"
-          [normalize]="tidy"
+          [normalize]="normalizePhone"
           [field]="myForm.phone"
         />
         <privacy-consent [field]="myForm.legal" (read)="showLegal()" />
@@ -86,7 +86,7 @@ export class CallMePage {
     computation: () => undefined,
   });
 
-  protected readonly tidy = nationalPhone(this.#globalVars.licenseType);
+  protected readonly normalizePhone = nationalPhone(this.#globalVars.licenseType);
 
   protected showLegal(): void {
     void this.#utils.showMsg(this.#texts.of('tRegTelCond'));

@@ -69,7 +69,7 @@ export class ContactPage {
   protected readonly chat = inject(ContactChat);
 
   protected readonly phone = phones[this.#licence];
-  protected readonly tidyPhone = nationalPhone(this.#licence);
+  protected readonly normalizePhone = nationalPhone(this.#licence);
   protected readonly withForm = this.#globalVars.features.contactEnabled;
   protected readonly privacyAddress =
     this.#licence === LicenseType.Panama ? siteAddress(panama.privacy) : undefined;

@@ -13,9 +13,9 @@ export const emptyMail = {
 export type HelpMail = typeof emptyMail;
 
 const word = String.raw`[^<>()[\]\\.,;:\s@"]+`;
-const numbers = String.raw`\[\d{1,3}(\.\d{1,3}){3}\]`;
+const ipAddress = String.raw`\[\d{1,3}(\.\d{1,3}){3}\]`;
 const emailAddress = new RegExp(
-  String.raw`^(${word}(\.${word})*|".+")@(${numbers}|([A-Za-z\d-]+\.)+[A-Za-z]{2,})$`,
+  String.raw`^(${word}(\.${word})*|".+")@(${ipAddress}|([A-Za-z\d-]+\.)+[A-Za-z]{2,})$`,
 );
 
 export const mailRules: Rules<HelpMail> = {
@@ -37,7 +37,7 @@ export function isUnusualPhone(phone: string, licence: LicenseType): boolean {
   return !isMobile(phone, licence) && !(isSpanish(licence) && /^8\d{8}$/.test(phone));
 }
 
-/** Formats a phone number as it is dialled within the country. */
+/** Returns a function that converts phone numbers to the form in which they are dialled within the country. */
 export const nationalPhone = (licence: LicenseType) => toNationalNumber(callingCode(licence));
 
 export const emptyCall = { phone: '', legal: false, captcha: '' };

@@ -29,7 +29,7 @@ export function currentLimits(
   };
 }
 
-/** False until the current limits have been loaded. */
+/** Whether a limit would rise. False until the current limits have been loaded. */
 export const isRaise = (requested: RequestedLimits, current?: Amounts) =>
   current !== undefined && periods.some((period) => Number(requested[period]) > current[period]);
 

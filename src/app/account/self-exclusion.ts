@@ -21,7 +21,7 @@ import { CustomerRequests } from '../core/customer-requests';
 const empty = { day: '', month: '', year: '' };
 type EndDate = typeof empty;
 
-/** True from tomorrow on. */
+/** Whether the exclusion ends tomorrow or later. */
 const isInFuture = (end: EndDate) => (chosenDate(end)?.getTime() ?? 0) > Date.now();
 
 const requiredPart: Rule<EndDate> = ['required', 'date_valid', isEmpty];

@@ -26,11 +26,11 @@ export class LanguageService implements TranslateLoader {
       .getLanguage(language)
       .pipe(tap({ error: (error) => console.log('error loading language:', error) }));
     return forkJoin([serverTexts, language === 'en' ? english : of({})]).pipe(
-      map(([reply, own]) => {
-        // The error keeps the previous language. With an empty table, customers would see the keys.
+      map(([reply, englishTexts]) => {
+        // After an error, the previous language stays. With an empty table, customers would see the keys.
         if (!reply?.success || !reply.resources) throw '';
         this.#users.setErrorList(reply.failCodes);
-        return { ...own, ...ownTextsIn(language), ...reply.resources };
+        return { ...englishTexts, ...ownTextsIn(language), ...reply.resources };
       }),
     );
   }

@@ -58,14 +58,14 @@ export class Prompts {
    * Resolves to whether the customer has clicked the main button. "Back", a tap outside and the end of the session count
    * as no. The prompt is skipped or closed as soon as `isStillRelevant` returns false.
    */
-  async confirm(question: PromptOptions, isStillRelevant?: () => boolean): Promise<boolean> {
-    return (await this.ask(question, isStillRelevant)) === 'ok';
+  async confirm(prompt: PromptOptions, isStillRelevant?: () => boolean): Promise<boolean> {
+    return (await this.ask(prompt, isStillRelevant)) === 'ok';
   }
 
   /** Like `confirm`, but resolves to undefined if the customer has clicked neither button. */
-  async ask(question: PromptOptions, isStillRelevant?: () => boolean): Promise<Answer | undefined> {
-    const { ok = 'OK', cancel, cssClass, backdropDismiss = false, needsConsent } = question;
-    const { headerText = question.header ?? '', messageText = question.message ?? '' } = question;
+  async ask(prompt: PromptOptions, isStillRelevant?: () => boolean): Promise<Answer | undefined> {
+    const { ok = 'OK', cancel, cssClass, backdropDismiss = false, needsConsent } = prompt;
+    const { headerText = prompt.header ?? '', messageText = prompt.message ?? '' } = prompt;
     const isMessage = !cancel;
     const okButton = {
       text: [ok]
@@ -143,7 +143,7 @@ export class Prompts {
     return text && this.#texts.ofAny(text);
   }
 
-  /** Returns the check whether a dialog still applies. Prompts are only valid for the customer who was logged in. */
+  /** Returns a function that checks whether a dialog is still relevant. A logout makes prompts irrelevant. */
   #relevanceOf(isMessage: boolean, isStillRelevant = () => true): () => boolean {
     const { user } = this.#globalVars;
     return () => (isMessage || user === this.#globalVars.user) && isStillRelevant();

@@ -1,7 +1,7 @@
 import { sleep } from '../platform/idle';
 import { tabStore } from './storage';
 
-/** Stores `history.length` at the redirect, including the first entry of the other site. */
+/** Stores `history.length` at the redirect. The entry at this position becomes that of the other site. */
 const historyLengthKey = 'leftForSite';
 /** Stores the link that the other site has redirected to, until the history is back at the entry before the redirect. */
 const linkKey = 'ledBackWith';
@@ -13,7 +13,7 @@ const maxHistoryLength = 50;
  * Resolves when the application is hidden, so that the caller does nothing else until then.
  */
 export async function redirectTo(address: string): Promise<void> {
-  // The site replaces a new history entry: only for the last entry does `history.length` give the position.
+  // Adds an entry, which the other site then replaces. It is the last one, so that `history.length` is its position.
   history.pushState(history.state, '');
   tabStore.write(historyLengthKey, String(history.length));
   // Browsers may restore the application from the back/forward cache.

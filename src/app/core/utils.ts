@@ -32,8 +32,8 @@ export class Utils {
     let close = () => {
       isNeeded = false;
     };
-    const end = this.#events.subscribe('loader:dismiss', () => {
-      end();
+    const unsubscribe = this.#events.subscribe('loader:dismiss', () => {
+      unsubscribe();
       close();
     });
     const spinner = await this.#alerts.createSpinner({

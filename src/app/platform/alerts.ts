@@ -43,7 +43,7 @@ export class Alerts {
     });
   }
 
-  /** The topmost alert. One that is already closing doesn't count: "back" then applies to what is below it. */
+  /** The topmost alert. An alert that is already closing doesn't count, so that "back" closes what is below. */
   #top(): HTMLElement | undefined {
     return [
       ...document.querySelectorAll<HTMLElement>('ion-alert:not(.overlay-hidden, .leaving), dialog[open]'),
@@ -81,8 +81,8 @@ export class Alerts {
   }
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
-    // Counts as unanswered from here on, so that no dialog opens meanwhile: the dialog would cover the alert, and both
-    // would compete for the focus.
+    // An alert counts as unanswered while it is being created. Otherwise a dialog could open meanwhile, cover the alert
+    // and take its focus.
     const alert = this.#alerts.create({ ...options, message: this.#sanitize(options) });
     const created = alert.then(noop, noop);
     this.#unanswered.add(created);
@@ -101,9 +101,9 @@ export class Alerts {
   }
 
   #track(alert: HTMLIonAlertElement): HTMLIonAlertElement {
-    const ignoreFirst = () =>
+    const ignoreEarlyClicks = () =>
       ignoreClicks({ isHarmless: !alert.querySelector('.alert-button:not(.alert-button-role-read)') });
-    alert.addEventListener('willPresent', ignoreFirst, { once: true });
+    alert.addEventListener('willPresent', ignoreEarlyClicks, { once: true });
     // The promises are created now, because callers only ask for them after `present()`, and the customer may have
     // answered by then.
     const [willDismiss, didDismiss] = [alert.onWillDismiss(), alert.onDidDismiss()];
@@ -118,7 +118,7 @@ export class Alerts {
     return alert;
   }
 
-  /** Makes what is below usable again, unless another alert is open by then. */
+  /** Allows clicks below the alert again, except for a double click, and restores the focus. */
   #onClosed(): Promise<void> {
     if (!this.isOpen()) ignoreDoubleClick();
     return this.#restoreFocus();

@@ -1,27 +1,31 @@
-/** For how many milliseconds after a change of the screen a click may still be meant for the previous content. */
+/** After the screen has changed, a click in this time may still be meant for the previous content. In milliseconds. */
 export const DOUBLE_CLICK_TIME = 600;
 
+/** The transparent element over the page that receives the ignored clicks. */
 let cover: HTMLElement | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 /** Whether an ignored click restarts the timer. */
 let restarts = true;
 let lastPointerDown: PointerEvent | undefined;
-/** Whether the click that is being made began before the cover was there. It was not meant for something new. */
-let isOlderClick = false;
+/**
+ * Whether the pointer was pressed before the cover was added. The click that follows is meant for the previous content,
+ * and is not ignored.
+ */
+let startedBeforeCover = false;
 
 addEventListener(
   'pointerdown',
   (event) => {
     lastPointerDown = event;
-    isOlderClick = !cover;
-    // A click elsewhere is no double click. The Enter key works again from here on, too.
-    if (cover?.matches('.click-cover--spot') && event.target !== cover) end();
+    startedBeforeCover = !cover;
+    // A click at another place is no double click, so nothing is ignored any more, not even the Enter key.
+    if (cover?.matches('.click-cover--spot') && event.target !== cover) removeCover();
   },
   { capture: true },
 );
 
 interface Options {
-  /** The parent of the cover. A modal `<dialog>` is drawn above everything else, and has to contain the cover itself. */
+  /** The element to which the cover is added. For a modal `<dialog>`, pass the dialog: it is drawn above all others. */
   readonly within?: HTMLElement;
   /** For messages that do no harm when they are closed unread: ignored clicks don't restart the timer. */
   readonly isHarmless?: boolean;
@@ -37,8 +41,8 @@ export function ignoreClicks({ within = document.body, isHarmless = false }: Opt
 }
 
 /**
- * Ignores the second click of a double click, because the first has opened or closed something: for
- * `DOUBLE_CLICK_TIME`, the place of the last click and the Enter key do nothing. The rest of the screen works at once.
+ * Ignores the second click of a double click, because the first one has opened or closed something. For
+ * `DOUBLE_CLICK_TIME`, clicks at the same place and the Enter key are ignored. Clicks at other places work at once.
  */
 export function ignoreDoubleClick(): void {
   const spot = showCover(document.body);
@@ -53,25 +57,25 @@ export const isIgnoringClicks = () => cover !== undefined;
 function showCover(within: HTMLElement): HTMLElement {
   if (!cover) {
     cover = document.createElement('div');
-    cover.addEventListener('pointerdown', restart);
+    cover.addEventListener('pointerdown', restartTimer);
     // Otherwise the focused element would lose the focus.
     cover.addEventListener('mousedown', (event) => event.preventDefault());
-    addEventListener('click', ignore, { capture: true });
-    addEventListener('input', end, { capture: true });
+    addEventListener('click', onClick, { capture: true });
+    addEventListener('input', removeCover, { capture: true });
   }
   if (cover.parentElement !== within) within.append(cover);
-  start();
+  startTimer();
   return cover;
 }
 
-function start(): void {
+function startTimer(): void {
   clearTimeout(timer);
-  timer = setTimeout(end, DOUBLE_CLICK_TIME);
+  timer = setTimeout(removeCover, DOUBLE_CLICK_TIME);
 }
 
-function restart(): void {
+function restartTimer(): void {
   if (!restarts || !cover) return;
-  start();
+  startTimer();
   // Buttons fade in while the cover exists (dialogs.css). Adding it again restarts the animation, which shows the
   // customer why the click was ignored.
   const parent = cover.parentElement!;
@@ -80,19 +84,19 @@ function restart(): void {
   parent.append(cover);
 }
 
-function end(): void {
+function removeCover(): void {
   clearTimeout(timer);
   cover?.remove();
   cover = undefined;
-  removeEventListener('click', ignore, { capture: true });
-  removeEventListener('input', end, { capture: true });
+  removeEventListener('click', onClick, { capture: true });
+  removeEventListener('input', removeCover, { capture: true });
 }
 
-/** The Enter key and the space bar cause clicks that the cover can't stop. Clicks by scripts are not ignored. */
-function ignore(event: MouseEvent): void {
+/** Also ignores clicks by the Enter key and the space bar, which the cover can't stop, but not clicks by scripts. */
+function onClick(event: MouseEvent): void {
   const isByPointer = event.detail > 0;
-  if (!event.isTrusted || (isByPointer && isOlderClick)) return;
+  if (!event.isTrusted || (isByPointer && startedBeforeCover)) return;
   event.preventDefault();
   event.stopImmediatePropagation();
-  restart();
+  restartTimer();
 }

@@ -9,7 +9,7 @@ interface StackOptions {
   animated?: boolean;
 }
 
-/** The last call of `setRoot`, for the time in which a second tap may be part of a double tap. */
+/** The last call of `setRoot`. The same call before the time `until` is a double tap, and gets the same result. */
 interface Replacement {
   name: PageName;
   params: PageParams;
@@ -89,7 +89,7 @@ export class PageStack {
       params,
       until: Date.now() + doubleTapMs,
       done: this.#open(target, params, show, () => []).then((isShown) => {
-        // The customer has chosen to stay. The next tap is no double tap, and has to prompt again.
+        // The customer has chosen to stay on the page. The next tap is no double tap, so the leave guard runs again.
         if (!isShown) replacement.until = 0;
         return isShown;
       }),

@@ -3,7 +3,7 @@ import type { PageName } from './page-name';
 
 export type PageParams = Record<string, unknown>;
 
-/** Compares two values deeply: the parameters of a link are a new object each time. */
+/** Compares two values by their content. The same link has a new object with parameters each time. */
 export function isDeepEqual(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
   if (!one || !other || typeof one !== 'object' || typeof other !== 'object') return false;
@@ -64,7 +64,7 @@ export class Page<Params extends object = PageParams> {
 export const pageInjector = (page: Page, parent: Injector) =>
   Injector.create({ parent, providers: [{ provide: Page, useValue: page }] });
 
-/** Returns the page that the component under construction belongs to. */
+/** Returns the page of the component that calls this function in its constructor or in a field. */
 export function injectPage<Params extends object = PageParams>(): Page<Params> {
   return inject<Page<Params>>(Page);
 }

@@ -168,13 +168,13 @@ export const isCasinoPage = (page: PageName | undefined) => isPublicPageOf('lobb
 export const isLobby = (page: PageName | undefined) =>
   rowsOf(page).some(({ gameType }) => gameType !== undefined);
 
-/** Links to these pages contain who has referred the visitor: a friend, a promotion or a shop. */
+/** Sign-up pages whose link contains who has referred the visitor (a friend, a promotion or a shop). */
 const isPublicSignUp = (page: PageName) =>
   rowsOf(page).some(({ forVisitors, dialogClass }) => forVisitors && !dialogClass);
 
 /**
- * Whether the page is opened again with its parameters after a reload. The home page is not, since a link's parameters
- * would open something again there; neither are private pages.
+ * Whether the page is opened again with its parameters after a reload. The home page is not, since its
+ * parameters are commands that must not run again. Neither are private pages.
  */
 export const isRestoredAfterReload = (page: PageName) =>
   isPublicSignUp(page) || (isBettingPage(page) && page !== 'HomePage');

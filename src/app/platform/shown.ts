@@ -5,7 +5,7 @@ import { Dialogs } from './dialogs';
 import { injectPage } from './page';
 import { PageStack } from './page-stack';
 
-/** True while the page under construction is on top of the page stack or open in a dialog. */
+/** True while the page of the calling component is on top of the page stack or open in a dialog. */
 export function injectIsShown(): Signal<boolean> {
   const page = injectPage();
   const stack = inject(PageStack);
@@ -19,8 +19,8 @@ export function injectShown(): Observable<boolean> {
 }
 
 /**
- * Runs `enter` each time the page under construction is shown, and the function that `enter` may return when the page
- * is hidden or destroyed.
+ * Runs `enter` each time the page of the calling component is shown. `enter` may return a function, which runs when the
+ * page is hidden or destroyed.
  */
 export function whileShown(enter: () => void | (() => void)): void {
   let leave: void | (() => void);

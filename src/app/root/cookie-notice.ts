@@ -19,7 +19,7 @@ export class CookieNotice {
   readonly #tabs = inject(OtherTabs);
 
   constructor() {
-    // Accepting the notice here would overwrite what the customer has just chosen in another tab.
+    // The customer has answered in another tab. A second answer in this tab would overwrite that choice.
     this.#tabs.on('cookies:answered', () => this.close());
   }
 

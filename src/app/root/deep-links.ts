@@ -43,7 +43,7 @@ export class DeepLinks {
     await this.#router.leaveLoadingPage();
   }
 
-  /** Opens a page at any time. During the start, it opens after the session check. */
+  /** Opens a page. During the start, the page opens after the session check. */
   open(target: string): void {
     if (this.#router.isStarting()) this.#historyEntries.add(target);
     else void this.tryToGoPage(target);
@@ -59,7 +59,7 @@ export class DeepLinks {
     const route = this.#router.findComponent(name);
     if (!route || name === 'LoadingPage') return this.#router.gotoPage('HomePage');
     if (this.#isForVisitorsOnly(route)) return this.#openFallback(route);
-    // A query may ask for something else than an open page shows, such as another league.
+    // With a query, an open page is not reused: the query may name other content, such as another league.
     if (!query) {
       if (name === this.#globalVars.currentPage) return 'shown';
       const opened = this.#stack.pages().findLast((page) => page.name === name);

@@ -1,7 +1,7 @@
 import type { NamedEvent } from '../core/tracking/tracking.service';
 import type { PageParams } from '../platform/page';
 
-/** What is reported when a link leads straight to a league, an event or a deposit. */
+/** The tracking event for a link that opens a league, an event or the deposits; undefined for other links. */
 export function directAccess(
   route: string,
   { NodeId: id, SportHandle, Name: description }: PageParams,

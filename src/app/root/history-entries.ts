@@ -17,7 +17,7 @@ interface EntryState {
   /** The number of the entry, counted from the first one of this site. */
   readonly place: number;
   readonly visit?: Visit;
-  /** Whether the previous entry is the home page, which is below many other pages in the stack after a reload. */
+  /** Whether the previous entry is the home page. After a reload, this is all that is known about earlier entries. */
   readonly isAfterHome?: boolean;
 }
 
@@ -29,7 +29,7 @@ interface CurrentPage {
   readonly replace: boolean;
 }
 
-/** Going back may fail without an event when the history contains entries of removed frames. */
+/** How long to wait for the browser's event after going back. With entries of removed frames, there may be none. */
 const navigationTimeoutMs = 1000;
 
 /**
@@ -39,11 +39,11 @@ const navigationTimeoutMs = 1000;
 @Service()
 export class HistoryEntries {
   readonly #location = inject(Location);
-  /** By `place`. A page is recognised by its parameters object, since the page itself may be created again. */
+  /** The page of each entry, by `place`. The parameters identify a page, since a `Page` may be created again. */
   readonly #visits = new Map<number, Visit>();
   #place = this.#state()?.place ?? 0;
   #path = this.#location.path();
-  /** The length of the history when the page was shown. Frames on the page add entries of their own. */
+  /** `history.length` when the page was shown. Going back has to skip the entries that frames have added since then. */
   #length = history.length;
   /** The customer has typed the address of the current entry, or followed a link to it. */
   #isTyped = false;

@@ -64,19 +64,19 @@ export class Logout {
 
   /** The steps of every logout, also of one that the server has caused. */
   end(): Promise<void> {
-    this.#ending ??= this.#end().finally(() => (this.#ending = undefined));
+    this.#ending ??= this.#runSteps().finally(() => (this.#ending = undefined));
     return this.#ending;
   }
 
   /**
-   * Sends a logout that the server has not received before a reload, so that the start does not resume that session.
-   * Returns false if the server still does not confirm the logout.
+   * Sends the last logout again if the server has not confirmed it, so that the start does not resume that session.
+   * Returns false if the server still does not confirm it.
    */
   async sendPendingLogout(): Promise<boolean> {
     return !this.#credentials.isLogoutPending || this.#requestLogout();
   }
 
-  async #end(): Promise<void> {
+  async #runSteps(): Promise<void> {
     this.#menus.close('right');
     await this.#gate.opened();
     await this.#game.end();
@@ -85,7 +85,7 @@ export class Logout {
     void this.#dialogs.closeAll(paymentResults);
     const ended = this.#globalVars.user.logged ? this.#endSession() : Promise.resolve();
     // The home page is created again, since its content depends on the session. Its requests wait until the session has
-    // ended. So does a new login, which a late logout would end.
+    // ended. A new login also waits, because the logout could otherwise end the new session.
     this.#gate.closeUntil(ended);
     if (!this.#globalVars.user.logged) await this.#router.gotoPage('HomePage');
     await ended;

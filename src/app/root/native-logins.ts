@@ -13,7 +13,7 @@ export class NativeLogins {
     import('../session/login/login-flow').then((file) => file.LoginFlow),
   );
 
-  /** Runs at the start when there is no session. Resolves when the attempt is complete, even if it fails. */
+  /** Logs in automatically at the start, when there is no session. Resolves when the login has succeeded or failed. */
   async logInAgain(): Promise<void> {
     if (this.#globalVars.deviceType === 'web') return;
     if (!this.#credentials.username || !this.#credentials.encryptedPassword) return;
@@ -26,7 +26,7 @@ export class NativeLogins {
     this.#native.checkNotificationNative();
   }
 
-  /** The shell releases the credentials after it has seen the customer's fingerprint. */
+  /** Called with the credentials that the shell has stored, after the customer has used the fingerprint. */
   async byFingerprint(username: string, password: string): Promise<void> {
     this.#native.fingerprintAnswered();
     // The customer may have logged in with the form meanwhile.

@@ -22,7 +22,7 @@ export class SessionCheck {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #users = inject(UserService);
-  readonly #choices = inject(OddsChangeSetting);
+  readonly #oddsChangeSetting = inject(OddsChangeSetting);
   readonly #migration = inject(UserMigrationService);
   readonly #slots = inject(SlotsService);
   readonly #utils = inject(Utils);
@@ -66,7 +66,7 @@ export class SessionCheck {
       next: (date) => (this.#globalVars.sessionInitDate = serverDate(date)),
       error: noop,
     });
-    this.#choices.load();
+    this.#oddsChangeSetting.load();
     if (this.#migration.isMadridUserMigrationRequired()) return this.#migration.migrateMadridUser();
     this.#events.publish('user:login');
     this.#native.checkNotificationNative();

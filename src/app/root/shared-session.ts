@@ -14,7 +14,7 @@ import { UserService } from '../core/user.service';
 
 /** After this time in the background, a tab may have missed a login or a logout. */
 const longAbsenceMs = 10_000;
-/** The customer's requests wait for the session check no longer than this. */
+/** The longest time for which the session check delays the customer's requests. */
 const checkTimeoutMs = 5_000;
 
 /**
@@ -73,8 +73,8 @@ export class SharedSession {
   }
 
   /**
-   * Compares the logged-in user with the shown one. Callers close the request gate after this request has passed it, so
-   * that all other requests wait for the result.
+   * Reloads the tab if another user is logged in than the one it shows. The request is sent at once, so that callers
+   * can close the request gate afterwards: all other requests then wait for the result.
    */
   async #checkUser(ignoreLogout = false): Promise<void> {
     const shown = this.#shownUser();

@@ -13,7 +13,7 @@ export interface DocumentNumber {
   documentNumber: string;
 }
 
-/** Asks for the customer's identity document, which the server does not have. The dialog cannot be dismissed. */
+/** Asks for the type and number of the customer's identity document. The dialog cannot be dismissed. */
 @Component({
   selector: 'document-number-modal',
   host: { class: 'small-dialog' },

@@ -5,7 +5,7 @@ import { background } from '../core/http/server-request';
 import { getCustomizations } from '../core/operations/account';
 import { UserService } from '../core/user.service';
 
-/** The customer's setting which odds changes to accept. The server stores it for the next visits. */
+/** The customer's setting for accepting changed odds without a prompt. The server stores the setting. */
 @Service()
 export class OddsChangeSetting {
   readonly #globalVars = inject(GlobalVars);
@@ -23,7 +23,7 @@ export class OddsChangeSetting {
     });
   }
 
-  /** Applies the choice at once. The result emits when the server has stored it, and never for visitors. */
+  /** Applies the choice at once. The observable emits when the server has stored the choice, and never for visitors. */
   change(choice: string): Observable<unknown> {
     this.#globalVars.setCuotaAccept(choice);
     const { logged, customization } = this.#globalVars.user;

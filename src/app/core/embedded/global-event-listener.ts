@@ -7,8 +7,8 @@ import { PostMessageAction } from './post-message-data';
 import { trustedOrigins } from './trusted-origins';
 
 /**
- * Answers messages of the site in the iframe of `ExternalPage` while that page is open. A link can make the page show
- * any site, so only messages from the configured sites are accepted.
+ * Answers messages of the site in the iframe of `ExternalPage` while that page is open. Any window can send
+ * messages, so only those from `trustedOrigins()` are accepted.
  */
 @Service()
 export class GlobalEventListener {

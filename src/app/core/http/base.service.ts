@@ -94,7 +94,7 @@ export abstract class BaseService {
     );
   }
 
-  /** Turns a reply with `sessionOut` into an error, because the rest of such a reply means nothing. */
+  /** Turns a reply with `sessionOut` into an error, because the other fields of such a reply are not valid. */
   #endSession({ background }: ServerRequest<unknown>): never {
     // Visitors have no session that could end, so they only get this message after a request of their own.
     if (!background || this.globalVars.user.logged) this.events.publish('user:sessionTimeout');
@@ -177,7 +177,7 @@ export abstract class BaseService {
   ): Observable<Reply> {
     let isFirst = true;
     return defer(() => {
-      // A refresh subscribes again. Only the first request shows the loading indicator.
+      // Retries and polling subscribe again. Only the first request shows the loading indicator.
       const showsLoading = isFirst && !silent;
       isFirst = false;
       if (showsLoading) this.events.publish('loading:start');

@@ -67,7 +67,7 @@ export function postJson<Reply>(base: ServerBase, path: string, value: unknown):
   return { method: 'POST', base, path, body: JSON.stringify(value), contentType: 'application/json;' };
 }
 
-/** For a POST that changes nothing important: it gets a timeout like a GET. */
+/** For a POST that is safe to abandon, such as a login: it gets a timeout like a GET. */
 export function readOnly<Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> {
   return { ...request, readOnly: true };
 }
@@ -81,7 +81,7 @@ export function background<Reply>(operation: Operation<Reply>): Operation<Reply>
   return (state) => ({ ...requestOf(operation, state), silent: true, background: true });
 }
 
-/** Waits for the reply without a timeout, because the request changes data and its result would be unknown. */
+/** For requests that change data. They have no timeout, because their result would be unknown after it. */
 export function withoutTimeout<Reply>(operation: Operation<Reply>): Operation<Reply> {
   return (state) => ({ ...requestOf(operation, state), withoutTimeout: true });
 }

@@ -1,12 +1,12 @@
 import { AsyncSubject, catchError, EMPTY, endWith, ignoreElements, Observable } from 'rxjs';
 
 /**
- * Subscribes to the work at once. The returned observable emits once when the work has ended, with or without an error,
- * also to later subscribers.
+ * Subscribes to `source` at once. The returned observable emits once when `source` has completed or failed, also for
+ * later subscribers.
  */
-export function startNow(work: Observable<unknown>): Observable<void> {
+export function startNow(source: Observable<unknown>): Observable<void> {
   const ended = new AsyncSubject<void>();
-  work
+  source
     .pipe(
       ignoreElements(),
       catchError(() => EMPTY),

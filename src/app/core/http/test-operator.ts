@@ -29,7 +29,7 @@ function ownFile(url: string): Reply | undefined {
 }
 
 /**
- * Connects the services of a test to the stand-in operator in the same process. Replies are immediate unless `network`
+ * Connects the services of a test to the simulated operator in the same process. Replies are immediate unless `network`
  * delays them. The operator handles a request when `network` subscribes to its reply.
  */
 export function testOperator(

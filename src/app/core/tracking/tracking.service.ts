@@ -43,7 +43,7 @@ export type EventList = readonly [
   type?: string,
 ];
 
-/** Receives all events of the application. A handler may only report events itself asynchronously. */
+/** Receives all events of the application. It must not report events synchronously, or it would call itself. */
 export interface TrackingEventHandler {
   handleEvent(
     eventType: AnalyticsEventType | string,

@@ -76,7 +76,7 @@ export class NavService {
     });
   }
 
-  /** Shown once in each run of the application. */
+  /** Tells the customer about available free bets, once in each run of the application. */
   #showFreeBets(vouchers: FreeBets['data']): void {
     const cents = vouchers
       .filter(({ IsTerminalVoucher }) => !IsTerminalVoucher)

@@ -7,7 +7,7 @@ export interface LoginAttempt {
   readonly username: string;
   /** Empty for the automatic login, which has only the encrypted password. */
   readonly password: string;
-  /** The native shell is to log in automatically at the next starts. */
+  /** Whether the native shell logs in automatically at its next starts. */
   readonly rememberMe: boolean;
 }
 

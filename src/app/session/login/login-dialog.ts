@@ -43,7 +43,7 @@ export class LoginDialog {
     this.#isClosedByLogin = false;
   }
 
-  /** If the customer has closed the dialog without a login, the page requested for after the login is dropped. */
+  /** Called when the dialog has closed. If the customer has not logged in, the page that was to open next is dropped. */
   onClosed(): void {
     this.#globalVars.loginOpen = false;
     if (this.#isClosedByLogin || this.#globalVars.user.logged) return;

@@ -112,9 +112,9 @@ export class LoginFlow {
     reportStep(this.#tracking, key, attempt.username);
   }
 
-  async #loginAfterAcceptance(...refusal: Parameters<NewDocument['isAccepted']>): Promise<void> {
-    if (!(await this.#newDocument.isAccepted(...refusal))) return;
-    const attempt = refusal[2];
+  async #loginAfterAcceptance(...refusedLogin: Parameters<NewDocument['isAccepted']>): Promise<void> {
+    if (!(await this.#newDocument.isAccepted(...refusedLogin))) return;
+    const [, , attempt] = refusedLogin;
     const { username, encryptedPassword } = this.#credentials;
     const hasStored = encryptedPassword && username === attempt.username.toLowerCase();
     if (attempt.method === 'fingerprint') this.#events.publish('user:openLogin');

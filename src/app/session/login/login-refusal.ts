@@ -46,7 +46,7 @@ export class LoginRefusal {
     this.#events.publish('user:refreshToken');
     // A message about maintenance may be open already.
     await this.#prompts.informOnce({ header: 'fail_login_title', message: 'm_menu_serverFail' });
-    // The server may have started a session all the same. This event checks that, so that no hidden session stays open.
+    // The server may have started a session all the same. After this event, `SharedSession` checks who is logged in.
     this.#events.publish('lists:restart');
   }
 

@@ -37,9 +37,9 @@ export class PasswordRecovery {
 
   /** While the section is hidden, the form keeps its values. */
   readonly shown = input.required<boolean>();
-  /** The customer returns to the login form. */
+  /** Emits when the login form is to be shown again. */
   readonly back = output();
-  /** The whole dialog is to close. */
+  /** Emits when the whole dialog is to be closed. */
   readonly dismissed = output();
 
   protected readonly formData = form(

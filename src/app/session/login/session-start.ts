@@ -20,7 +20,7 @@ export class SessionStart {
   readonly #native = inject(NativeService);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
-  readonly #choices = inject(OddsChangeSetting);
+  readonly #oddsChangeSetting = inject(OddsChangeSetting);
   readonly #migration = inject(UserMigrationService);
   readonly #dialog = inject(LoginDialog);
   readonly #credentials = inject(StoredCredentials);
@@ -29,7 +29,7 @@ export class SessionStart {
   run(reply: LoginReply, attempt: LoginAttempt): void {
     this.#notifyShell(reply, attempt);
     this.#fillSession({ ...reply, userName: reply.userName || attempt.username });
-    this.#choices.load();
+    this.#oddsChangeSetting.load();
     const continueLogin = () => this.#prompts.run(reply, attempt.method === 'automatic');
     if (this.#migration.isMadridUserMigrationRequired()) {
       void this.#dialog.close();
