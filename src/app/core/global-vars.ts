@@ -106,8 +106,8 @@ export class GlobalVars {
   /** Applies the setting for odds changes that the server has stored for the customer. */
   getCuotaAccept(record: { AutoAcceptOddUpChanges?: unknown; AutoAcceptOddDownChanges?: unknown }): void {
     const choice = new C_UserCustomization(record.AutoAcceptOddUpChanges, record.AutoAcceptOddDownChanges);
-    // Customers can't choose to accept only lower odds. If the server returns that, it has stored only half of an earlier
-    // change, and no odds changes are accepted.
+    // Customers can't choose to accept only lower odds. If the server returns that, it has stored only half of an
+    // earlier change, and no odds changes are accepted.
     if (choice.AutoAcceptOddUpChanges) this.setCuotaAccept(choice.AutoAcceptOddDownChanges ? '0' : '1');
     else this.setCuotaAccept('2');
   }

@@ -43,7 +43,7 @@ export class LoginDialog {
     this.#isClosedByLogin = false;
   }
 
-  /** Called when the dialog has closed. If the customer has not logged in, the page that was to open next is dropped. */
+  /** Called when the dialog has closed. Without a login, the page that was to open next is dropped. */
   onClosed(): void {
     this.#globalVars.loginOpen = false;
     if (this.#isClosedByLogin || this.#globalVars.user.logged) return;
