@@ -8,12 +8,12 @@ export default defineConfig({
   globalSetup: './e2e/check-build.ts',
   outputDir: 'test-results',
   fullyParallel: true,
-  // Each keeps one core busy; the rest is for whatever else the machine does.
+  // Each worker keeps one core busy. The other cores are left to the servers and other programs.
   workers: Math.min(6, Math.ceil(availableParallelism() * 0.75)),
   forbidOnly: Boolean(process.env.CI),
-  // The end of the run names tests that passed only at their second try as "flaky": find the cause.
+  // Tests that pass only when they are retried are listed as "flaky" at the end of the run: find the cause.
   retries: 1,
-  // For machines that others keep busy. Tests set no limits of their own.
+  // In milliseconds; long enough for a machine that is busy with other programs.
   timeout: 120_000,
   expect: { timeout: 20_000 },
   reporter: [['list']],
@@ -28,7 +28,7 @@ export default defineConfig({
     { name: 'phone', use: { ...devices['Pixel 7'], viewport: { width: 390, height: 844 } } },
     {
       name: 'desktop',
-      // These behave alike on every screen.
+      // These tests do not depend on the size of the screen.
       testIgnore: /(boot|dev|idle|native-shells|offline-worker|session-events|tabs|trackers)\.e2e\.ts$/,
       use: { viewport: { width: 1440, height: 900 } },
     },

@@ -1,7 +1,7 @@
 import { defineConfig } from 'vitest/config';
 import type { Reporter } from 'vitest/node';
 
-/** Names the tests that passed only at their second try, as Playwright does. */
+/** Lists the tests that passed only when they were retried, as Playwright does. */
 const flakyTests: Reporter = {
   onTestRunEnd(modules) {
     const flaky = modules
@@ -13,7 +13,8 @@ const flakyTests: Reporter = {
   },
 };
 
-// Shared by the tests of the stand-in and those of the application. The limits leave time for a busy machine.
+// Shared by the tests of the simulated operator and those of the application. The timeouts (in milliseconds) are long
+// enough for a busy machine.
 export default defineConfig({
   test: {
     testTimeout: 120_000,

@@ -20,21 +20,23 @@ test('a customer changes his data and password', async ({ page, operator }) => {
   ]);
 
   await page.getByRole('button', { name: 'Cambiar' }).click();
-  const [old, fresh, again] = ['Contraseña', 'Contraseña nueva', 'Repite la contraseña nueva'].map((label) =>
-    page.locator('change-password-page').getByLabel(label, { exact: true }),
-  );
-  await old.fill('wrong');
-  await fresh.fill('Mateo1234');
-  await again.fill('Mateo1234');
-  await again.blur();
+  const [oldPassword, newPassword, repetition] = [
+    'Contraseña',
+    'Contraseña nueva',
+    'Repite la contraseña nueva',
+  ].map((label) => page.locator('change-password-page').getByLabel(label, { exact: true }));
+  await oldPassword.fill('wrong');
+  await newPassword.fill('Mateo1234');
+  await repetition.fill('Mateo1234');
+  await repetition.blur();
   await expect(page.getByText('No puede contener tu nombre.')).toBeVisible();
-  await fresh.fill('Nueva&1234');
+  await newPassword.fill('Nueva&1234');
   await expect(page.getByText('Las dos contraseñas no son iguales.')).toBeVisible();
-  await again.fill('Nueva&1234');
+  await repetition.fill('Nueva&1234');
   await page.getByRole('button', { name: 'Enviar' }).click();
   await page.getByRole('alertdialog', { name: 'Error' }).getByRole('button').click();
-  await old.fill('demo1234');
-  await old.press('Enter');
+  await oldPassword.fill('demo1234');
+  await oldPassword.press('Enter');
   await expect(page.getByRole('alertdialog', { name: 'Info' })).toBeVisible();
   await expect(page.locator('[aria-invalid=true]')).toHaveCount(0);
   await page.getByRole('alertdialog', { name: 'Info' }).getByRole('button').click();

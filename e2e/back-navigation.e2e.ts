@@ -117,14 +117,14 @@ test('the keyboard has shortcuts to the content, and from selected odds to the b
   page,
 }) => {
   await start(page);
-  const odd = page.locator('highlighted-events sb-button button:enabled').first();
-  await expect(odd).toBeVisible();
+  const oddsButton = page.locator('highlighted-events sb-button button:enabled').first();
+  await expect(oddsButton).toBeVisible();
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'Ir al contenido' })).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(page.locator('home-page ion-content')).toBeFocused();
-  await odd.press('Enter');
-  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+  await oddsButton.press('Enter');
+  await expect(oddsButton).toHaveAttribute('aria-pressed', 'true');
   await page.keyboard.press('Tab');
   await expect(
     page.locator('highlighted-events').getByRole('button', { name: 'Ir al boleto' }),

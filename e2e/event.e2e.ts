@@ -27,11 +27,11 @@ test('the markets of a match can be filtered, and their odds selected and remove
   await expect(markets(page).first()).toContainText(/exacto/i);
   expect(await markets(page).count()).toBeLessThan(all);
 
-  const odd = markets(page).first().locator('sb-button button').first();
-  await odd.click();
-  await expect(odd).toHaveAttribute('aria-pressed', 'true');
-  await odd.click();
-  await expect(odd).toHaveAttribute('aria-pressed', 'false');
+  const oddsButton = markets(page).first().locator('sb-button button').first();
+  await oddsButton.click();
+  await expect(oddsButton).toHaveAttribute('aria-pressed', 'true');
+  await oddsButton.click();
+  await expect(oddsButton).toHaveAttribute('aria-pressed', 'false');
 });
 
 test('a return to a match resets the filter and reloads the odds', async ({ page, operator }) => {

@@ -95,8 +95,9 @@ for (const { licence, customer, half } of rounds) {
   }) => {
     await operator.reset({ licence, still: true });
     page.on('console', (message) => {
-      const isOurs = message.type() === 'error' && !message.text().startsWith('Failed to load resource');
-      if (isOurs) errors.push(message.text());
+      const isApplicationError =
+        message.type() === 'error' && !message.text().startsWith('Failed to load resource');
+      if (isApplicationError) errors.push(message.text());
     });
     if (customer) await openSession(page, customer);
     await page.goto('/');

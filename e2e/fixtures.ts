@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { startSandbox } from '../sandbox/server.ts';
 
-/** Controls the stand-in operator, of which each test worker has its own. */
+/** Controls the simulated operator, of which each test worker has its own. */
 export class Operator {
   readonly url: string;
 

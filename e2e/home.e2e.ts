@@ -41,12 +41,12 @@ test('changed odds are marked, and polling stops while another page is open', as
   await operator.patch({ globals: { HOME_RT: 300, HIGHLIGHTS_RT: 300 } });
   await openHome(page);
   const [id] = await resultIds(page);
-  const odd = page.locator('highlighted-events sb-button').first();
+  const oddsButton = page.locator('highlighted-events sb-button').first();
   await operator.patch({ odds: { [id]: 51 } });
-  await expect(odd).toContainText('51');
+  await expect(oddsButton).toContainText('51');
   await operator.patch({ odds: { [id]: 61 } });
-  await expect(odd.locator('odds-change')).toBeAttached();
-  await expect(odd.locator('odds-change')).toHaveCount(0);
+  await expect(oddsButton.locator('odds-change')).toBeAttached();
+  await expect(oddsButton.locator('odds-change')).toHaveCount(0);
 
   await page.locator('highlighted-events sb-event button').first().click();
   await expect(page).toHaveURL(/#\/MercadosPage$/);

@@ -36,9 +36,9 @@ test('a customer finds a league by its country, selects odds and returns to the 
 
   const league = page.locator('event-page');
   await expect(league.getByRole('heading', { level: 1 })).toHaveText('Fútbol / Ligue Lumière');
-  const odd = league.locator('sb-button button').first();
-  await odd.click();
-  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+  const oddsButton = league.locator('sb-button button').first();
+  await oddsButton.click();
+  await expect(oddsButton).toHaveAttribute('aria-pressed', 'true');
 
   await league.getByLabel('Volver').click();
   await expect(button(page, 'page-sport', 'Ligue Lumière')).toBeVisible();

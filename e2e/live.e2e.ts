@@ -31,9 +31,9 @@ test('filters, selected odds and folded leagues of the live overview survive its
   const all = await leagues.count();
   await overview.getByRole('button', { name: 'España' }).click();
   await expect.poll(() => leagues.count()).toBeLessThan(all);
-  const odd = leagues.locator('sb-button button:enabled').first();
-  await odd.click();
-  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+  const oddsButton = leagues.locator('sb-button button:enabled').first();
+  await oddsButton.click();
+  await expect(oddsButton).toHaveAttribute('aria-pressed', 'true');
   const league = leagues.first().getByRole('button').first();
   await league.click();
 
@@ -41,7 +41,7 @@ test('filters, selected odds and folded leagues of the live overview survive its
   await expect(selected(page, 'page-live')).toHaveText([/Tenis/, /España/]);
   await expect(league).toHaveAttribute('aria-expanded', 'false');
   await league.click();
-  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+  await expect(oddsButton).toHaveAttribute('aria-pressed', 'true');
 });
 
 const emptyPages = [
@@ -79,9 +79,9 @@ test('the filter, folded markets and selected odds of a live match survive its r
   const match = page.locator('page-live-market');
   const markets = match.locator('sb-market');
   await match.getByRole('button', { name: 'Totales', exact: true }).click();
-  const odd = markets.locator('sb-button button:enabled').first();
-  await odd.click();
-  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+  const oddsButton = markets.locator('sb-button button:enabled').first();
+  await oddsButton.click();
+  await expect(oddsButton).toHaveAttribute('aria-pressed', 'true');
   const title = markets.first().getByRole('button').first();
   await title.click();
 
@@ -89,7 +89,7 @@ test('the filter, folded markets and selected odds of a live match survive its r
   await expect(selected(page, 'page-live-market sb-filter')).toHaveText('Totales');
   await expect(title).toHaveAttribute('aria-expanded', 'false');
   await title.click();
-  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+  await expect(oddsButton).toHaveAttribute('aria-pressed', 'true');
 
   // The match ends while the page is open.
   await operator.script({ path: 'GetGamesLive', text: '', times: 1000 });

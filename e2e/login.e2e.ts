@@ -10,7 +10,7 @@ async function startWithLogin(page: Page, username: string): Promise<void> {
   await logIn(page, username);
 }
 
-/** Expects so many completed logins: the application sends this request once after each. */
+/** Expects `count` completed logins: the application requests "home/index" once after each. */
 async function expectLogins(operator: Operator, count: number): Promise<void> {
   await expect.poll(async () => (await operator.requests('/home/index')).length).toBe(count);
 }

@@ -14,7 +14,7 @@ export async function measure(page: Page) {
     metrics.push(...(await devtools.send('Performance.getMetrics')).metrics);
   }
   await devtools.detach();
-  // The page runs on meanwhile: the lowest value contains the fewest temporary objects.
+  // The page creates temporary objects meanwhile: the lowest value contains the fewest of them.
   const lowest = (metric: string) =>
     Math.min(...metrics.filter(({ name }) => name === metric).map(({ value }) => value));
   return {

@@ -127,9 +127,9 @@ test('the bets can be filtered by state and period', async ({ page }) => {
 });
 
 test('the prize of a paper ticket can be paid into the balance once', async ({ page, operator }) => {
-  const owned = await betsOf(operator, 'lucia');
-  const { ticket } = owned.find(({ shop }) => shop)!;
-  const won = owned.map((bet) => (bet.ticket === ticket ? { ...bet, state: 'won', paid: 20 } : bet));
+  const bought = await betsOf(operator, 'lucia');
+  const { ticket } = bought.find(({ shop }) => shop)!;
+  const won = bought.map((bet) => (bet.ticket === ticket ? { ...bet, state: 'won', paid: 20 } : bet));
   await operator.patch({ customer: { username: 'lucia', bets: won } });
 
   await page.goto('/#/CheckTicketPage');

@@ -18,7 +18,7 @@ const plugins = `(() => {
     if (failure) throw new Error(failure);
     return value;
   };
-  const createAll = (kind, names) => Object.fromEntries(names.map((name) => [name, kind(name)]));
+  const createAll = (create, names) => Object.fromEntries(names.map((name) => [name, create(name)]));
   addEventListener('DOMContentLoaded', () => setTimeout(() => {
     globalThis.nativePlatform = {
       isPluginShell: true,
@@ -126,7 +126,7 @@ export const test = base.extend<Fixtures>({
   phone: async ({ page, operator, shell }, use) => {
     const phone = new Phone(page, operator);
     const missing: string[] = [];
-    // Browsers let other sites send requests to this machine, where the stand-in runs, only with this permission.
+    // The simulated operator runs on this machine, to which browsers allow requests only with this permission.
     await page.context().grantPermissions(['local-network-access'], { origin: site });
     await page.context().addCookies([{ name: 'tolvan_cookie', value: 'accepted', url: site }]);
     await page.context().route(`${site}/**`, async (route) => {

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { pageOf, routes } from '../src/app/platform/route-table.ts';
 
 /** The routes that a link can open. */
-const linked = routes.filter((route) => pageOf(route) !== 'LoadingPage');
+const linkableRoutes = routes.filter((route) => pageOf(route) !== 'LoadingPage');
 
 interface Node {
   readonly Name: string;
@@ -57,7 +57,7 @@ export interface Link {
 
 export async function linksToAllPages(page: Page): Promise<Link[]> {
   const params = await linkParams(page);
-  return linked.map((route) => {
+  return linkableRoutes.map((route) => {
     const name = pageOf(route);
     const ownParams = params[route.name] ?? (route.needData ? params['any'] : undefined);
     const query = Object.entries(ownParams ?? {}).map((pair) => pair.map(encodeURIComponent).join('='));

@@ -27,10 +27,10 @@ async function findTargets(page: Page): Promise<Target[]> {
       const { left, top, width, height } = element.getBoundingClientRect();
       const [x, y] = [left + width / 2, top + height / 2];
       if (!element.contains(document.elementFromPoint(x, y))) continue;
-      let owner = element.parentElement;
-      while (owner && !owner.localName.includes('-')) owner = owner.parentElement;
+      let component = element.parentElement;
+      while (component && !component.localName.includes('-')) component = component.parentElement;
       const text = (element.ariaLabel ?? (element.innerText || element.title)).replace(/\s+/g, ' ').trim();
-      found.push({ x, y, part: owner?.localName ?? 'body', text });
+      found.push({ x, y, part: component?.localName ?? 'body', text });
     }
     return found;
   });

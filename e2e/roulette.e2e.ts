@@ -54,7 +54,9 @@ test('the handle of the mini roulette does not cover the odds, and is hidden bes
   const odds = page.locator('highlighted-events sb-button button');
   await odds.first().waitFor();
   const { x } = (await handle.boundingBox())!;
-  const rightEdges = await odds.evaluateAll((all) => all.map((odd) => odd.getBoundingClientRect().right));
+  const rightEdges = await odds.evaluateAll((all) =>
+    all.map((button) => button.getBoundingClientRect().right),
+  );
   // The handle may cover the rounded corners of the odds by 2 px.
   expect(Math.max(...rightEdges)).toBeLessThan(x + 2);
   await page.evaluate(() => location.assign('#/ContactPage'));

@@ -30,19 +30,19 @@ test('a tab that becomes visible again checks the session before it sends other 
   await page.clock.install();
   await openSession(page, 'lucia');
   await open(page);
-  const show = (hidden: boolean) =>
+  const setHidden = (hidden: boolean) =>
     page.evaluate((hidden) => {
       Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
       document.dispatchEvent(new Event('visibilitychange'));
     }, hidden);
-  await show(true);
+  await setHidden(true);
   await page.clock.runFor(60_000);
   await openSession(page, 'carla');
   await operator.script({ path: 'GetCurrentUser', held: true });
   const sent: string[] = [];
   page.on('request', (request) => sent.push(request.url()));
   const loaded = page.waitForEvent('load');
-  await show(false);
+  await setHidden(false);
   await page.evaluate('rootComponentRef.component.refreshBalance()');
   await operator.release();
   await loaded;

@@ -43,7 +43,10 @@ for (const { analyticsOK, advertismentOK, receivers } of [
   });
 }
 
-test('other pages of the operator find what the shared library publishes', async ({ page, operator }) => {
+test('the shared library publishes the functions that other pages of the operator use', async ({
+  page,
+  operator,
+}) => {
   await page.goto('/');
   await waitForLibrary(page);
   const send = (method: string) =>

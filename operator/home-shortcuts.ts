@@ -1,14 +1,14 @@
-// The shortcuts on the home page. The node ids of the leagues must be those of the operator's own offer.
+// The shortcuts on the home page. The node ids of the sports must be those of the operator's own offer.
 import type { pictures } from '../src/app/ui/icon/icon-pictures.ts';
 
 /** The folder of the icons. */
 export const folder = 'assets/img/icons-navbar';
-const league = (name: string, id: number, handle: string) =>
+const sportLink = (name: string, id: number, handle: string) =>
   `PaisLigaPage?Name=${name}&NodeId=${id}&SportHandle=${handle}`;
 
 export interface Shortcut {
   readonly label: string;
-  /** An icon of the icon set and the name of the file to create from it. Without it, `img` is used. */
+  /** An icon of the icon set, and the name of the file to create. If absent, the picture `img` is used. */
   readonly icon?: readonly [picture: keyof typeof pictures, file: string];
   readonly img?: string;
   readonly link: string;
@@ -23,23 +23,23 @@ export const shortcuts = {
   soccer: {
     label: 'Fútbol',
     icon: ['soccer', 'icon-soccer'],
-    link: league('Fútbol', 103843409, 'soccer'),
+    link: sportLink('Fútbol', 103843409, 'soccer'),
   },
-  tennis: { label: 'Tenis', icon: ['tennis', 'icon-tenis'], link: league('Tenis', 105844399, 'tennis') },
+  tennis: { label: 'Tenis', icon: ['tennis', 'icon-tenis'], link: sportLink('Tenis', 105844399, 'tennis') },
   basketball: {
     label: 'Baloncesto',
     icon: ['basketball', 'icon-basketball'],
-    link: league('Baloncesto', 358491795, 'basketball'),
+    link: sportLink('Baloncesto', 358491795, 'basketball'),
   },
   football: {
     label: 'Fútbol Americano',
     icon: ['american_football', 'icon-american_football'],
-    link: league('Fútbol Americano', 1025083526, 'american_football'),
+    link: sportLink('Fútbol Americano', 1025083526, 'american_football'),
   },
   baseball: {
     label: 'Béisbol',
     icon: ['baseball', 'icon-baseball'],
-    link: league('Beisbol', 358491926, 'baseball'),
+    link: sportLink('Beisbol', 358491926, 'baseball'),
   },
   slots: { label: 'Slots', icon: ['slots', 'icon-slots'], link: 'SlotsPage' },
   casino: { label: 'Casino', icon: ['casino', 'icon-blackjack'], link: 'CasinoPage' },

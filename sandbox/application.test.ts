@@ -56,9 +56,9 @@ describe('the texts', () => {
 
   /** The build checks all other text keys. */
   it('contain every validation message, which the form library accepts as any string', () => {
-    const asked = found(/\{ message: '(\w+)'/g).map(([key]) => key);
-    expect(asked.length).toBeGreaterThan(10);
-    expect(asked.filter((key) => !(key in texts))).toEqual([]);
+    const messageKeys = found(/\{ message: '(\w+)'/g).map(([key]) => key);
+    expect(messageKeys.length).toBeGreaterThan(10);
+    expect(messageKeys.filter((key) => !(key in texts))).toEqual([]);
   });
 
   it('have a Spanish source for every entry of the English table', () => {
@@ -77,8 +77,8 @@ describe('the texts', () => {
 
   it('are all used by the application', () => {
     const numbered = found(/`(\w+)\$\{[^{}]+\}`/g).map(([start]) => start);
-    const isAskedFor = (key: string) => literals.has(key) || numbered.includes(key.replace(/\d+$/, ''));
-    expect(Object.keys(texts).filter((key) => !isAskedFor(key))).toEqual([]);
+    const isUsed = (key: string) => literals.has(key) || numbered.includes(key.replace(/\d+$/, ''));
+    expect(Object.keys(texts).filter((key) => !isUsed(key))).toEqual([]);
     const special = [...Object.values(byLicence), ...Object.values(dialects)].flatMap(Object.keys);
     expect(special.filter((key) => !(key in texts))).toEqual([]);
   });

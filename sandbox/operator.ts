@@ -78,8 +78,8 @@ export class Operator {
     const address = `${call.method} ${call.path}`.replace(/\/{2,}/g, '/');
     const key = address.toLowerCase();
     const exact = this.#exact.get(key);
-    const open = exact ? undefined : this.#wildcards.find(([start]) => key.startsWith(start));
-    const operation = exact ?? open?.[1];
+    const wildcard = exact ? undefined : this.#wildcards.find(([start]) => key.startsWith(start));
+    const operation = exact ?? wildcard?.[1];
     if (!operation) return undefined;
     const { faultyReplies } = call.world;
     switch (faultyReplies?.serviceState(call.path)) {
@@ -90,7 +90,7 @@ export class Operator {
       case 'silent':
         return Reply.noResponse;
     }
-    const value = operation({ ...call, rest: open ? address.slice(open[0].length) : '' });
+    const value = operation({ ...call, rest: wildcard ? address.slice(wildcard[0].length) : '' });
     if (value instanceof Reply) return value;
     return Reply.json(faultyReplies ? faultyReplies.rewrite(call.path, value) : value);
   }

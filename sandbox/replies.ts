@@ -56,7 +56,7 @@ export class ScriptedReplies {
   }
 }
 
-/** The reply that replaces the ordinary one; undefined when the script only delays that or adds headers. */
+/** The reply to send in place of the ordinary one; undefined when a script only delays that one or adds headers. */
 export function replacement({ status, text, json }: ScriptedReply): Reply | undefined {
   if (text !== undefined) return new Reply(text, { status });
   return json === undefined && status === undefined ? undefined : Reply.json(json, status);

@@ -62,7 +62,7 @@ describe('the control API', () => {
     expect(await currentUser()).toEqual({ status: 'ko' });
   });
 
-  it('holds a reply until the release, and no later one', async () => {
+  it('sends held replies after the release, and does not hold later ones', async () => {
     await control('POST', 'replies', { path: 'getcurrentuser', held: true, times: 2 });
     const events: string[] = [];
     const answer = currentUser().then(() => events.push('answer'));
@@ -186,10 +186,10 @@ it.each([
 });
 
 it('does not let other sites embed its pages in a frame', async () => {
-  const isGuarded = async (file: string) => {
+  const forbidsFraming = async (file: string) => {
     const policy = (await call('GET', `/${file}`)).headers.get('content-security-policy');
     return policy?.includes("frame-ancestors 'self'") ?? false;
   };
-  const guarded = await Promise.all(['', ...siteFiles].map(isGuarded));
-  expect(guarded).toEqual([true, true, true, false, true, false]);
+  const results = await Promise.all(['', ...siteFiles].map(forbidsFraming));
+  expect(results).toEqual([true, true, true, false, true, false]);
 });

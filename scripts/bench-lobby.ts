@@ -50,7 +50,7 @@ export async function measureLobby(browser: Browser, url: string) {
   await page.goto(`${url}/#/SlotsPage`);
   await page.locator('casino-card').first().waitFor();
   await wait(3000);
-  const atFirst = pictures.size;
+  const initialCount = pictures.size;
 
   await waitForFooter(page);
   await page.evaluate(observeTiles);
@@ -63,7 +63,7 @@ export async function measureLobby(browser: Browser, url: string) {
   const slowest = await page.evaluate(scrollThrough);
   await page.close();
   return [
-    ['pictures of the slots lobby: at first, and at its end', `${atFirst}, ${pictures.size}`],
+    ['pictures of the slots lobby: at first, and at its end', `${initialCount}, ${pictures.size}`],
     ['slowest frame while it scrolls there', `${slowest.toFixed(0)} ms`],
     ['touched by the ticks of its jackpots', `${amounts} amounts, ${others} other elements`],
   ] as const;

@@ -1,5 +1,5 @@
 // Functions that the measurement runs in the page. They are sent there as text, so they must not use anything from
-// this file but types.
+// this file except types.
 
 interface Result {
   NodeId: string;

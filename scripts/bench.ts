@@ -1,5 +1,5 @@
 // Measures the home page and the live overview with many odds on screen, and the slots lobby, in a real browser with the
-// stand-in operator.
+// simulated operator.
 import { chromium } from '@playwright/test';
 import type { Page, Route } from '@playwright/test';
 import { cpus } from 'node:os';

@@ -1,4 +1,4 @@
-// Serves the application with live reload, and the stand-in operator on the next port.
+// Serves the application with live reload, and the simulated operator on the next port.
 import { installPackages, run, start } from './prepare.mjs';
 
 const port = Number(process.env.PORT ?? 4200);

@@ -1,4 +1,4 @@
-// Creates the video clips that the stand-in operator streams: `node scripts/film.mjs [race|dogs|match]`. A page draws
+// Creates the video clips that the simulated operator streams: `node scripts/film.mjs [race|dogs|match]`. A page draws
 // them on a canvas and records it. The clip for matches shows only the stands, so that it fits every sport.
 import { chromium } from '@playwright/test';
 import { writeFileSync } from 'node:fs';

@@ -16,7 +16,7 @@ test('OPERATING.md contains the security headers that the tests use', () => {
   for (const [name, value] of Object.entries(securityHeaders)) expect(lines).toContain(`${name}: ${value}`);
 });
 
-test('OPERATING.md lists the third-party files that the stand-in operator replaces', () => {
+test('OPERATING.md lists the third-party files that the simulated operator replaces', () => {
   const files = globSync('assets/**/*.*', { cwd: 'sandbox/external' }).filter(
     (file) => !file.includes('tracking-test.js'),
   );

@@ -1,4 +1,4 @@
-// Forwards all requests to the stand-in operator, except for files that the development server builds itself.
+// Forwards all requests to the simulated operator, except for files that the development server builds itself.
 const served = /^\/($|index\.html$|@|node_modules\/|src\/|assets\/|[\w.-]+\.(css|js|map|ico|webmanifest)$)/;
 
 export default {

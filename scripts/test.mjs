@@ -32,7 +32,7 @@ const independentChecks = [
   check('format', 'prettier', '--check', '--cache', '--cache-location', '.cache/prettier', '.'),
   check('lint', 'npm', 'run', '--silent', 'lint'),
   check('types', 'tsc', '-p', 'tsconfig.node.json'),
-  check('stand-in', 'vitest', 'run'),
+  check('simulated operator', 'vitest', 'run'),
   check('unit', 'ng', 'test', '--no-watch'),
 ];
 const built = await check('build', 'node', 'scripts/build.mjs');

@@ -43,7 +43,7 @@ function bettor() {
     shopTickets: bets.filter(({ shop }) => shop),
     patch: (changes: WorldPatch) => visitor.world.patch(changes, visitor.session),
     odds: (odd: number) => ({ odds: { [NodeId]: odd } }),
-    look: () => visitor.get<Detail>(`orderform/GetTicketInfo?ticketid=${ticket}`),
+    getDetail: () => visitor.get<Detail>(`orderform/GetTicketInfo?ticketid=${ticket}`),
     cashOut: (amount: number) =>
       visitor.get<Outcome>(`orderform/payoutbetticket?ticketid=${ticket}&amount=${amount}`),
     balance: () => visitor.get<{ balance: number }>('account/refreshbalance').balance,
@@ -54,10 +54,10 @@ type Bettor = ReturnType<typeof bettor>;
 
 describe('the early cash-out', () => {
   it('pays more when the odds have fallen, and less when they have risen', () => {
-    const { bet, patch, odds, look } = bettor();
+    const { bet, patch, odds, getDetail } = bettor();
     const amounts = [2, 1, 0.5].map((part) => {
       patch(odds(bet.legs[0].odd * part));
-      return look().Amount;
+      return getDetail().Amount;
     });
     expect(amounts).toEqual([460, 920, 1840]);
   });
@@ -65,11 +65,11 @@ describe('the early cash-out', () => {
   it.each<[string, (customer: Bettor) => void, RegExp]>([
     ['whose odds have risen', ({ patch, odds }) => patch(odds(90)), /más bajo/],
     ['whose market is closed', ({ patch, odds }) => patch(odds(0)), /cerrado/],
-    ['that was cashed out', ({ look, cashOut }) => cashOut(look().Amount), /ya se ha cobrado/],
+    ['that was cashed out', ({ getDetail, cashOut }) => cashOut(getDetail().Amount), /ya se ha cobrado/],
     ['that has just ended', ({ clock }) => (clock.passed = 48 * hour), /ha terminado/],
   ])('refuses a bet %s, with the reason', (_case, change, reason) => {
     const customer = bettor();
-    const { Amount } = customer.look();
+    const { Amount } = customer.getDetail();
     change(customer);
     const balance = customer.balance();
     const { success, status } = customer.cashOut(Amount);
@@ -84,17 +84,20 @@ describe('a ticket from a shop', () => {
     clock.passed = 48 * hour;
     for (const bet of shopTickets) Object.assign(bet, { state: 'won', paid: 20 });
     const [{ ticket }] = shopTickets;
-    const stranger = new Visitor(visitor.world);
-    const look = (captcha?: string) =>
-      stranger.get<Record | undefined>(`viewticket/getticket?ticketid=${ticket}&captcha=${captcha}`);
-    stranger.send('GET', '/tvexonline/ViewTicket/CaptchaImage');
-    expect(look('1')).toBeFalsy();
-    expect(look(stranger.session.captcha)).toMatchObject({ TicketStatusNumber: '1', PotentialWinnings: 20 });
+    const other = new Visitor(visitor.world);
+    const getTicket = (captcha?: string) =>
+      other.get<Record | undefined>(`viewticket/getticket?ticketid=${ticket}&captcha=${captcha}`);
+    other.send('GET', '/tvexonline/ViewTicket/CaptchaImage');
+    expect(getTicket('1')).toBeFalsy();
+    expect(getTicket(other.session.captcha)).toMatchObject({
+      TicketStatusNumber: '1',
+      PotentialWinnings: 20,
+    });
 
-    stranger.login('mateo');
-    const pay = () => stranger.get<Outcome>(`Payments/AddWonTicketToBalance?ticketid=${ticket}`).status;
+    other.login('mateo');
+    const pay = () => other.get<Outcome>(`Payments/AddWonTicketToBalance?ticketid=${ticket}`).status;
     expect([pay(), pay()]).toEqual(['ok', 'error']);
-    expect(stranger.world.customer('mateo')!.balance).toBe(24.5);
-    expect(look(stranger.session.captcha)).toMatchObject({ TicketStatusNumber: '5' });
+    expect(other.world.customer('mateo')!.balance).toBe(24.5);
+    expect(getTicket(other.session.captcha)).toMatchObject({ TicketStatusNumber: '5' });
   });
 });

@@ -17,43 +17,43 @@ function start() {
   visitor.login();
   const addressOf = () => visitor.call<string>('GET', `${reports}SlotsGames/GetGameUrl?gameId=${game}`);
   const limits = 'timeLimit=30&amountLimit=5&adviceIn=5&sessionAccessIn=10';
-  const begin = () => visitor.call('GET', `${reports}SlotsGames/CreateSession?${limits}`);
+  const startSession = () => visitor.call('GET', `${reports}SlotsGames/CreateSession?${limits}`);
   const bet = (token: string | null, stake: number) =>
     visitor.call('POST', '/games/round', { token, game, stake, choice: '' });
-  return { visitor, addressOf, begin, bet, pass: (time: number) => (passed += time) };
+  return { visitor, addressOf, startSession, bet, advanceClock: (time: number) => (passed += time) };
 }
 
 it('allows slots only within a session, its limits, and after the break that the customer has set', () => {
-  const { visitor, addressOf, begin, bet, pass } = start();
+  const { visitor, addressOf, startSession, bet, advanceClock } = start();
   expect(addressOf()).toEqual('');
-  expect(begin()).toMatchObject({ CanPlay: true });
+  expect(startSession()).toMatchObject({ CanPlay: true });
   const token = new URL(addressOf()).searchParams.get('token');
   expect(bet(token, 1)).toHaveProperty('win');
   expect(bet(token, 50)).toHaveProperty('refused');
-  pass(31 * minute);
+  advanceClock(31 * minute);
   expect(bet(token, 1)).toMatchObject({ refused: 'Tu sesión ha terminado.' });
   expect(visitor.call('GET', `${reports}SlotGames/SessionLimits`)).toMatchObject({
     Active: true,
     BetsValue: 1,
   });
   visitor.send('GET', `${reports}SlotsGames/closeSession`);
-  expect(begin()).toMatchObject({ CanPlay: false });
-  pass(11 * minute);
-  expect(begin()).toMatchObject({ CanPlay: true });
+  expect(startSession()).toMatchObject({ CanPlay: false });
+  advanceClock(11 * minute);
+  expect(startSession()).toMatchObject({ CanPlay: true });
 });
 
 it('updates the balance of the account with every round', () => {
-  const { visitor, addressOf, begin, bet } = start();
-  begin();
+  const { visitor, addressOf, startSession, bet } = start();
+  startSession();
   const { balance } = visitor.session.customer!;
   const { win } = bet(new URL(addressOf()).searchParams.get('token'), 2) as { win: number };
   expect(visitor.session.customer!.balance).toBeCloseTo(balance - 2 + win);
 });
 
 it('accepts no bets in a game after its customer has logged out, even if another customer logs in', () => {
-  const { visitor, addressOf, begin, bet } = start();
+  const { visitor, addressOf, startSession, bet } = start();
   const customer = visitor.session.customer!;
-  begin();
+  startSession();
   const token = new URL(addressOf()).searchParams.get('token');
   const { balance } = customer;
   visitor.call('GET', '/tvexonline/account/logOff');
@@ -90,7 +90,7 @@ it('has a square and a rectangular picture for every game', () => {
 });
 
 it('scores rounds in the game of a tournament while the tournament is running', () => {
-  const { visitor, addressOf, begin, pass } = start();
+  const { visitor, addressOf, startSession, advanceClock } = start();
   interface Listed {
     occurenceId: string;
     startDate: string;
@@ -112,7 +112,7 @@ it('scores rounds in the game of a tournament while the tournament is running', 
       )
       .find(({ userName }) => userName === 'lucia')?.score;
   const play = (played: string) => {
-    begin();
+    startSession();
     const token = new URL(addressOf()).searchParams.get('token');
     return visitor.call('POST', '/games/round', {
       token,
@@ -128,7 +128,7 @@ it('scores rounds in the game of a tournament while the tournament is running', 
   const { points } = play(contested.GameId);
   expect(points).toBeGreaterThan(0);
   expect(score()).toBe(points);
-  pass(180 * minute);
+  advanceClock(180 * minute);
   play(contested.GameId);
   expect(score()).toBe(points);
 });

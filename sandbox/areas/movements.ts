@@ -59,7 +59,7 @@ function cancelWithdrawal(customer: Customer, { query }: Call) {
     : refusedReply({ errCode: 172 });
 }
 
-/** The transactions API adds the remaining pending payments to its reply; the main API returns only these. */
+/** Cancels a withdrawal. The main API returns only the pending payments that remain; the transactions API adds them. */
 const cancelOnline: Operation = (call) => {
   const answer = requiresLogin(cancelWithdrawal)(call) as { success: boolean };
   const isMain = /^\/+tvexonline/i.test(call.path);

@@ -9,8 +9,8 @@ const blocked = 143;
 function resetPassword(call: Call) {
   if (!passesCaptcha(call)) return captchaFailure;
   const name = call.query.userName ?? '';
-  const isHis = ({ profile }: Customer) => profile.Direccion_Correo.toLowerCase() === name.toLowerCase();
-  const customer = call.world.customer(name) ?? call.world.customers.find(isHis);
+  const hasAddress = ({ profile }: Customer) => profile.Direccion_Correo.toLowerCase() === name.toLowerCase();
+  const customer = call.world.customer(name) ?? call.world.customers.find(hasAddress);
   if (!customer) return { status: 'ko', errCode: 101 };
   if (customer.loginError === blocked) customer.loginError = undefined;
   return { status: 'ok' };

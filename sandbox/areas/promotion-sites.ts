@@ -33,8 +33,8 @@ function promotionsPage({ query, session }: Call) {
 /** The page of a campaign. The application passes a token when the customer is logged in. */
 const campaign = (title: string, prize: string) => (call: Call) => {
   const { token = '0', eligibility } = call.query;
-  const takesPart = token !== '0' && eligibility !== '0';
-  const text = takesPart ? 'Ya participas. ¡Suerte!' : 'Entra en tu cuenta para participar.';
+  const isEligible = token !== '0' && eligibility !== '0';
+  const text = isEligible ? 'Ya participas. ¡Suerte!' : 'Entra en tu cuenta para participar.';
   return webPage(
     title,
     `${link}<main><section class="campaign"><h1>${title}</h1><p>${prize}</p><b>${text}</b></section></main>`,

@@ -8,7 +8,7 @@ import { requiresLogin } from './requires-login.ts';
 
 /**
  * The origin of simulated external sites, such as payment providers, widgets and games. It is the same server under its
- * other name, which browsers treat as another site.
+ * other host name, which browsers treat as another site.
  */
 export function otherSite(origin: string): string {
   const names: Record<string, string> = { '127.0.0.1': 'localhost', localhost: '127.0.0.1' };
@@ -73,9 +73,9 @@ export const paymentAddress = ({ id }: Pick<Movement, 'id'>, { origin }: Call) =
 /** Finds a payment by its id. Providers don't know the customer's session. */
 function paymentOf({ rest, world }: OperationCall): { customer?: Customer; movement?: Movement } {
   const [id] = rest.split('/');
-  const isIt = (movement: Movement) => movement.id === id;
-  const customer = world.customers.find(({ movements }) => movements.some(isIt));
-  return { customer, movement: customer?.movements.find(isIt) };
+  const hasId = (movement: Movement) => movement.id === id;
+  const customer = world.customers.find(({ movements }) => movements.some(hasId));
+  return { customer, movement: customer?.movements.find(hasId) };
 }
 
 export const isFirstDeposit = ({ movements }: Customer) =>

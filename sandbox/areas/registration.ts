@@ -47,7 +47,7 @@ export function openAccount(
 }
 
 type Form = Record<string, string>;
-const isYes = (value: unknown) => String(value) === 'true';
+const isTrue = (value: unknown) => String(value) === 'true';
 
 function register(call: Call) {
   const form = call.body as Form;
@@ -65,8 +65,8 @@ function register(call: Call) {
   const { customer } = call.session;
   if (!opened || !customer) return { status: 'ko', errCode: 2206 };
   Object.assign(customer.communications, {
-    allowSendSMS: isYes(form.AceptaSMSPromo_Y_N),
-    allowSendEmail: isYes(form.AceptaEmailPromo_Y_N),
+    allowSendSMS: isTrue(form.AceptaSMSPromo_Y_N),
+    allowSendEmail: isTrue(form.AceptaEmailPromo_Y_N),
   });
   return { status: 'OK' };
 }

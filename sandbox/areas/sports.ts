@@ -9,8 +9,9 @@ import type { Country, League, Sport } from '../sports/tree.ts';
 
 const hour = 60 * 60 * 1000;
 const day = 24 * hour;
-/** The time up to which events are on offer, and the maximum number of events in a list. */
+/** Events that start later are not on offer yet. */
 const offerPeriod = 5 * day;
+/** The maximum number of events in a list. */
 const maxEvents = 40;
 
 /** The fields that all nodes of the sports tree have. */

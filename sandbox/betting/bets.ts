@@ -29,8 +29,9 @@ export interface Bet {
   readonly size: number;
   readonly legs: readonly BetLeg[];
   readonly stake: number;
-  /** The possible winnings, with and without the bonus for combined bets. */
+  /** The possible winnings, with the bonus for combined bets. */
   readonly winnings: number;
+  /** The possible winnings without the bonus. */
   readonly plainWinnings: number;
   readonly voucher?: string;
   /** True when the bet was placed in a shop with the customer's card. */

@@ -11,8 +11,9 @@ const hour = 60 * 60 * 1000;
 
 interface DemoBet {
   readonly sport: string;
-  /** When the bet was placed, and the number of its events. */
+  /** When the bet was placed. */
   readonly hoursAgo: number;
+  /** The number of events in the bet. */
   readonly events: number;
   readonly stake: number;
   readonly shop?: true;

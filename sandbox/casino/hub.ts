@@ -52,7 +52,7 @@ const contentOf = ({ type, payload }: HubMessage) =>
 export class CasinoHub {
   readonly #world: () => World;
   readonly #server = new WebSocketServer({ noServer: true });
-  /** Clients that have completed the handshake. They close a connection that sends anything else before. */
+  /** Clients that have completed the handshake. A client closes the connection if another message arrives earlier. */
   readonly #ready = new Set<WebSocket>();
 
   constructor(world: () => World) {

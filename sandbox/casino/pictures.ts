@@ -103,13 +103,13 @@ function linesOf(name: string, maxLength: number): string[] {
   return lines;
 }
 
-function titleText(name: string, middle: number, width: number, foot: number): string {
+function titleText(name: string, middle: number, width: number, baseline: number): string {
   const lines = linesOf(name, width > 200 ? 18 : 11);
   const longest = Math.max(...lines.map(({ length }) => length));
   const size = Math.min(width > 200 ? 27 : 24, (width * 1.36) / longest);
   const rows = lines.map(
     (line, index) =>
-      `<text x="${middle}" y="${foot - (lines.length - 1 - index) * size * 0.98}">${line}</text>`,
+      `<text x="${middle}" y="${baseline - (lines.length - 1 - index) * size * 0.98}">${line}</text>`,
   );
   return `<g font-size="${size.toFixed(1)}" font-weight="900" text-anchor="middle" fill="#fff" stroke="#000" stroke-opacity=".55"
     stroke-width="${(size / 5).toFixed(1)}" stroke-linejoin="round" paint-order="stroke" letter-spacing="-.3">${rows.join('')}</g>`;
@@ -124,7 +124,7 @@ function draw(game: Game, square: boolean): string {
   const [width, left] = square ? [150, 75] : [300, 0];
   // The application shows the jackpot or the table's last results over the lower edge.
   const covered = game.jackpot || game.live || jackpots.some((jackpot) => feeds(jackpot, game));
-  const foot = covered ? 117 : 138;
+  const baseline = covered ? 117 : 138;
   const size = (square ? 84 : 92) - (covered ? 16 : 0);
   const shape = shapeOf(game.icon);
   const transform = `translate(${150 - size / 2} ${square ? 14 : 8}) scale(${size / 100})`;
@@ -137,7 +137,7 @@ function draw(game: Game, square: boolean): string {
 <circle cx="150" cy="60" r="72" fill="url(#c)"/>
 <path d="${outlines[landscape]}" fill="${ground}" opacity=".55" transform="matrix(-1 0 0 1 300 -9)"/><path d="${outlines[landscape]}" fill="${ground}"/></g>
 <g transform="${transform}"><g transform="translate(2.5 4)" opacity=".38" style="filter:brightness(0)">${shape}</g><g fill="url(#b)">${shape}</g></g>
-<rect width="300" height="150" fill="url(#d)"/>${titleText(game.name, 150, width - 14, foot)}</svg>`;
+<rect width="300" height="150" fill="url(#d)"/>${titleText(game.name, 150, width - 14, baseline)}</svg>`;
 }
 
 const badges: Record<string, readonly [icon: string, colour: string]> = {

@@ -19,7 +19,7 @@ export interface Choice {
 
 type RandomNumber = () => number;
 
-/** The probability of each symbol, and what three of it on a line pay for the stake on that line. */
+/** The symbols of a slot: `share` is the probability, `pays` the factor on the stake of a line with three of them. */
 const symbols = [
   { share: 0.3, pays: 10 },
   { share: 0.25, pays: 14 },

@@ -43,29 +43,29 @@ export class FaultyReplies {
     return new Random(this.#seed, ...[...subject].map((letter) => letter.charCodeAt(0)));
   }
 
-  /** `trail` is the path of the value within the reply. It identifies list items by their id, not by their index. */
-  #change(value: unknown, name: string, trail: string, allowed: Faults): unknown {
-    const chance = this.#randomFor(trail);
+  /** `path` leads to the value within the reply. It contains the ids of list items, not their indices. */
+  #change(value: unknown, name: string, path: string, allowed: Faults): unknown {
+    const chance = this.#randomFor(path);
     if (allowed.emptyFields?.includes(name) && isEmpty(value))
       return chance.pick([value, ...allowed.emptyValues!]);
     if (allowed.missing?.includes(name) && chance.next() < 0.3) return chance.pick([undefined, null]);
     if (allowed.numbersAsText?.includes(name) && typeof value === 'number')
       return chance.pick([value, String(value)]);
-    if (Array.isArray(value)) return this.#changeList(value, name, trail, allowed);
+    if (Array.isArray(value)) return this.#changeList(value, name, path, allowed);
     if (typeof value !== 'object' || value === null) return value;
     const names = new Set([...Object.keys(value), ...(allowed.emptyFields ?? []).filter(() => name === '')]);
     const fields = [...names].map((field) => [
       field,
-      this.#change((value as Fields)[field], field, `${trail}.${field}`, allowed),
+      this.#change((value as Fields)[field], field, `${path}.${field}`, allowed),
     ]);
     return Object.fromEntries(fields);
   }
 
-  #changeList(list: unknown[], name: string, trail: string, allowed: Faults): unknown[] {
-    if (allowed.sometimesEmpty?.includes(name) && this.#randomFor(`${trail} empty`).next() < 0.2) return [];
+  #changeList(list: unknown[], name: string, path: string, allowed: Faults): unknown[] {
+    if (allowed.sometimesEmpty?.includes(name) && this.#randomFor(`${path} empty`).next() < 0.2) return [];
     const parts = list.map((part, index) => {
       const { NodeId, Name } = Object(part) as Fields;
-      const own = `${trail} ${String(NodeId ?? index)}`;
+      const own = `${path} ${String(NodeId ?? index)}`;
       const sortKey = [String(Name), own].map((key) => this.#randomFor(key).next());
       return { part: this.#change(part, '[]', own, allowed), sortKey };
     });

@@ -28,10 +28,10 @@ const kilometresInDegree = 111;
 /** A random position within the town, but not in the sea. */
 function randomPosition(town: Town, random: Random): Position {
   for (let tries = 0; tries < 50; tries += 1) {
-    const far = (radiusOf(town) * Math.sqrt(random.next())) / kilometresInDegree;
+    const distance = (radiusOf(town) * Math.sqrt(random.next())) / kilometresInDegree;
     const angle = random.next() * 2 * Math.PI;
-    const lat = town.lat + far * Math.sin(angle);
-    const lng = town.lng + (far * Math.cos(angle)) / Math.cos((town.lat * Math.PI) / 180);
+    const lat = town.lat + distance * Math.sin(angle);
+    const lng = town.lng + (distance * Math.cos(angle)) / Math.cos((town.lat * Math.PI) / 180);
     if (isOnLand({ lat, lng })) return { lat, lng };
   }
   return town;

@@ -47,16 +47,18 @@ class Tile {
 
 /** Draws the streets of a town as a rotated grid, in which every fourth street is wide. */
 function streets(tile: Tile, town: Town): string {
-  const reach = radiusOf(town);
-  const radius = tile.length(reach, town);
+  const radiusInKm = radiusOf(town);
+  const radius = tile.length(radiusInKm, town);
   if (radius < 4 || !tile.isNear(town, radius)) return '';
   const [x, y] = tile.at(town);
   const ground = `<circle r="${radius.toFixed(1)}" fill="#e4e1da"/>`;
-  const lines = (apart: number, width: number) => {
-    const count = Math.floor(reach / apart);
-    const steps = Array.from({ length: 2 * count + 1 }, (_, index) => (index - count) * apart);
+  const lines = (spacing: number, width: number) => {
+    const count = Math.floor(radiusInKm / spacing);
+    const steps = Array.from({ length: 2 * count + 1 }, (_, index) => (index - count) * spacing);
     const path = steps.map((from) => {
-      const [across, half] = [from, Math.sqrt(reach ** 2 - from ** 2)].map((part) => tile.length(part, town));
+      const [across, half] = [from, Math.sqrt(radiusInKm ** 2 - from ** 2)].map((part) =>
+        tile.length(part, town),
+      );
       return `M${across.toFixed(1)} ${(-half).toFixed(1)}v${(2 * half).toFixed(1)}M${(-half).toFixed(1)} ${across.toFixed(1)}h${(2 * half).toFixed(1)}`;
     });
     return `<path d="${path.join('')}" stroke="#fff" stroke-width="${width}"/>`;
@@ -71,11 +73,11 @@ function streets(tile: Tile, town: Town): string {
 function label(tile: Tile, town: Town): string {
   if (tile.zoom < 9 - 1.5 * town.size || !tile.isNear(town, tileSize)) return '';
   const [x, y] = tile.at(town);
-  const isInWay = (other: Town) => {
+  const isTooClose = (other: Town) => {
     const [otherX, otherY] = tile.at(other);
     return other.size > town.size && Math.abs(otherX - x) < 90 && Math.abs(otherY - y) < 16;
   };
-  if (towns.some(isInWay)) return '';
+  if (towns.some(isTooClose)) return '';
   return `<text x="${x.toFixed(1)}" y="${y.toFixed(1)}" font-size="${11 + town.size}">${town.name}</text>`;
 }
 

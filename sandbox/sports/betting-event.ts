@@ -50,7 +50,7 @@ export interface Selection {
   readonly result: Odds;
 }
 
-/** An id contains those above it: the number of the event, 4 digits for the market, and 2 for the result. */
+/** The id of a result consists of the number of the event, 4 digits for the market, and 2 for the result. */
 const marketIds = 10_000;
 const resultIds = 100;
 

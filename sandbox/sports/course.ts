@@ -24,8 +24,9 @@ export interface Course {
 export interface TimedRules {
   readonly kind: 'timed';
   readonly parts: number;
-  /** The average number of scores of a side in a period, and the points that a score can count. */
+  /** The average number of scores of a side in a period. */
   readonly rate: number;
+  /** The points that a score can count. */
   readonly values: readonly number[];
   /** True when a match can't end in a draw: extra time decides it. */
   readonly noDraw?: true;
@@ -34,8 +35,8 @@ export interface TimedRules {
 /** A sport that is played in sets. */
 export interface SetRules {
   readonly kind: 'sets';
-  /** The number of sets that win the match, and of points or games that win a set. */
   readonly setsToWin: number;
+  /** The number of points or games that win a set. */
   readonly target: number;
 }
 

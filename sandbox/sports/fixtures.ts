@@ -35,8 +35,9 @@ interface Row {
   readonly league: League;
   readonly plan: SportPlan;
   readonly sides: readonly string[];
-  /** The start of the league's first match and the time between two starts, in minutes. */
+  /** The start of the league's first match, in minutes. */
   readonly offset: number;
+  /** The time between the starts of two matches, in minutes. */
   readonly period: number;
 }
 
@@ -56,13 +57,12 @@ function rowsOf(seed: number): Row[] {
   });
 }
 
-/** The two sides of a match. In each round every side plays once. */
+/** The two sides of a match in a round-robin schedule (circle method): in each round every side plays once. */
 function pairOf(sides: readonly string[], number: number): [string, string] {
   const half = sides.length / 2;
   const [round, game] = [Math.floor(number / half), number % half];
-  const seat = (seatNumber: number) =>
-    sides[seatNumber && 1 + ((seatNumber - 1 + round) % (sides.length - 1))];
-  const [home, away] = [seat(game), seat(sides.length - 1 - game)];
+  const sideAt = (position: number) => sides[position && 1 + ((position - 1 + round) % (sides.length - 1))];
+  const [home, away] = [sideAt(game), sideAt(sides.length - 1 - game)];
   return round % 2 ? [away, home] : [home, away];
 }
 

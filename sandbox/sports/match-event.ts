@@ -100,7 +100,7 @@ export class MatchEvent implements BettingEvent {
       odd: oddsFor(chances[index]),
       order: order ?? index,
     }));
-    // Results that are certain or impossible take no bets: a short market closes, a long one hides the result.
+    // Results that are certain or impossible take no bets: short markets are locked, longer ones omit the result.
     const settled = (chance: number) => state !== undefined && (chance === 0 || chance === 1);
     const short = outcomes.length <= 3;
     return {

@@ -18,7 +18,7 @@ export interface Race {
   readonly finish: readonly number[];
 }
 
-/** Minutes between two races at a racecourse, and the number of runners. */
+/** `every` is the time between two races at a racecourse, in minutes. `runners` is the number of runners in a race. */
 const racingSports: Readonly<Record<string, { every: number; runners: number }>> = {
   horse_racing: { every: 30, runners: 9 },
   greyhound_racing: { every: 20, runners: 6 },

@@ -41,7 +41,7 @@ interface Tab extends Chip {
 
 /** An odds button of a runner. */
 interface Cell {
-  /** Shown in place of the runner's odd, unless it is empty. */
+  /** Shown in place of the runner's odds, unless the text is empty. */
   readonly text: string;
   readonly closed: boolean;
   readonly selected: boolean;
@@ -221,7 +221,7 @@ export class HorsesMarketPage extends BasePage {
     leavePage(this.#page, this.#globalVars);
   }
 
-  /** The bets on a single runner: at the fixed odd, if there is one, and at the starting prices for win and place. */
+  /** The bets on a single runner: at the fixed odds, if there are any, and at the starting prices for win and place. */
   #winCells(card: CompleteRace, runner: RaceParticipant): (Cell | undefined)[] {
     const { WinDisabled, PlaceDisabled, OddsAvailability } = card;
     const [win, place] = this.#globalVars.licence.startingPrices;

@@ -8,7 +8,7 @@ export interface RaceParticipant {
   /** Keeps the type that the server sent, since bets have to send the same value back. */
   readonly NodeId: string | number;
   readonly Name: string;
-  /** The fixed odd, or -1 if the runner is only offered at the starting price. */
+  /** The fixed odds, or -1 if the runner is only offered at the starting price. */
   readonly Odd: number;
   readonly IsNonRunner?: boolean;
   readonly JockeyName?: string;
@@ -26,8 +26,9 @@ export interface CompleteRace {
   readonly WinDisabled?: boolean;
   readonly PlaceDisabled?: boolean;
   readonly TricastDisabled?: boolean;
-  /** The streaming provider, if there is a stream, and the ids of the race at the providers. */
+  /** The streaming provider, if there is a stream. */
   readonly StreamingEnabled?: string;
+  /** The id of the race at some of the streaming providers. The others use `StreamingId`. */
   readonly StatisticsId?: string;
   readonly StreamingId?: string;
   readonly CountryCode?: string;
@@ -37,7 +38,7 @@ export interface CompleteRace {
   readonly GameId: unknown;
 }
 
-const asSent: Reader<unknown> = (sent) => sent;
+const unconverted: Reader<unknown> = (sent) => sent;
 
 const readParticipant = record<RaceParticipant>({
   NodeId: withDefault(id, ''),
@@ -61,8 +62,8 @@ const readCard = record<CompleteRace>({
   StreamingId: text,
   CountryCode: text,
   PaddockName: withDefault(text, ''),
-  HasHandicap: asSent,
-  GameId: asSent,
+  HasHandicap: unconverted,
+  GameId: unconverted,
 });
 
 /** For a race that is over, the reply is an empty value of any type. */

@@ -8,7 +8,7 @@ import type { Stream } from './streams';
 /** A running event, or the sport of a race. */
 export type VideoSubject = C_Evento | string;
 
-/** Over the space that its page reserves, floating in a corner of the screen, or above the bet slip. */
+/** `attached` covers the space that the page reserves, `free` floats in a corner, `docked` is above the bet slip. */
 export type VideoPosition = 'attached' | 'free' | 'docked';
 
 export interface Playing extends Stream {

@@ -13,7 +13,7 @@ import '../mexico/first-deposit-offer';
 import './event-handlers';
 import { PromotionEvents } from './promotion-events';
 
-/** Starts the application for a customer of the stand-in server. */
+/** Starts the application for a customer of the simulated operator. */
 function start(licence: string, username = 'carla') {
   const now = '2027-03-10T18:00:00Z';
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) });

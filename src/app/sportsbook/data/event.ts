@@ -1,19 +1,20 @@
-/** A possible outcome of a market, with its odd. */
+/** A possible outcome of a market, with its odds. */
 export interface C_Result {
   /** The id by which the bet slip adds the result. */
   readonly NodeId?: string;
   readonly ParentNodeId?: string;
   readonly Name?: string;
-  /** The decimal odd, or "-" for a result that is not offered. */
+  /** The decimal odds, or "-" for a result that is not offered. */
   readonly Odd: number | '-';
   /** The position in the market, which also identifies the outcome, such as home, draw or away. */
   readonly SortOrder?: number;
   readonly IsLive?: boolean;
   readonly Locked?: boolean;
-  /** The line and the type of the result's own market, for tables that combine several markets. */
+  /** The line of the result's own market, for tables that combine several markets. */
   readonly Spov?: string;
+  /** The type of the result's own market, for the same tables. */
   readonly GameType?: number;
-  /** Whether the odd has risen or fallen since the last refresh. */
+  /** Whether the odds have risen or fallen since the last refresh. */
   readonly upOdd?: boolean;
   readonly downOdd?: boolean;
 }

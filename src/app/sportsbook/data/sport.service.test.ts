@@ -67,8 +67,8 @@ describe('the sports catalogue', () => {
     ['highlights', (s) => s.getHomeEvent()],
     ['running events', (s) => s.GetLiveEventsBySportHandle()],
   ])('returns an empty list for a reply without %s', async (_what, call) => {
-    for (const nothing of [null, '']) {
-      expect(await answer(call(start('Desktop')), nothing)).toEqual([]);
+    for (const emptyReply of [null, '']) {
+      expect(await answer(call(start('Desktop')), emptyReply)).toEqual([]);
       TestBed.resetTestingModule();
     }
   });

@@ -5,7 +5,7 @@ import { marketsOfEvent } from './event-markets';
 import type { C_GameGroupByName } from './market';
 import { fastBetMarkets } from './tennis-fast-markets';
 
-/** Creates a market with a result for each odd. By default, the odd is also the name of the result. */
+/** Creates a market with a result for each value of `odds`. By default, the value is also the name of the result. */
 const market = (
   values: Partial<C_Game>,
   odds: readonly number[] = [],

@@ -40,26 +40,29 @@ interface Column {
   readonly title: readonly (keyof CurrentPlay)[];
 }
 
-const isFrom = (value: number | undefined, current: number) => value !== undefined && value >= current;
+const isCurrentOrLater = (value: number | undefined, current: number) =>
+  value !== undefined && value >= current;
 
 const set: Column = {
   types: [262, 263, 265],
   matches: ({ Spov, Set: number, Game }, current) =>
-    (isFrom(Spov, current.Set) || isFrom(number, current.Set)) && !Game,
+    (isCurrentOrLater(Spov, current.Set) || isCurrentOrLater(number, current.Set)) && !Game,
   title: ['Set'],
 };
 const game: Column = {
   types: [979],
   matches: (line, current) =>
-    isFrom(line['Set'], current.Set) && isFrom(line['Game'], current.Game) && !line['Point'],
+    isCurrentOrLater(line['Set'], current.Set) &&
+    isCurrentOrLater(line['Game'], current.Game) &&
+    !line['Point'],
   title: ['Game', 'Set'],
 };
 const point: Column = {
   types: [1089],
   matches: (line, current) =>
-    isFrom(line['Set'], current.Set) &&
-    isFrom(line['Game'], current.Game) &&
-    isFrom(line['Point'], current.Point),
+    isCurrentOrLater(line['Set'], current.Set) &&
+    isCurrentOrLater(line['Game'], current.Game) &&
+    isCurrentOrLater(line['Point'], current.Point),
   title: ['Game', 'Point', 'Set'],
 };
 

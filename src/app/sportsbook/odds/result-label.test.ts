@@ -2,7 +2,7 @@ import { LabelContext, resultLabel } from './result-label';
 
 const home = 'Real Oro (B)';
 const away = 'C.D. Norte';
-const contained = { home: 'Nacional', away: 'Atlético Nacional' };
+const similarTeams = { home: 'Nacional', away: 'Atlético Nacional' };
 
 it.each<[string, Partial<LabelContext>, string]>([
   [home, { type: 1, typeName: '3way' }, '1'],
@@ -19,9 +19,9 @@ it.each<[string, Partial<LabelContext>, string]>([
   ['Osos (J Rivas) -1.5', { type: 874, typeName: '2way', home: 'Osos', sport: 'baseball' }, 'OSO -1.5'],
   ['Osos (-1.5)', { type: 874, typeName: '2way', home: 'Osos', sport: 'baseball' }, 'OSO (-1.5)'],
   ['Osos (J Rivas) (+1,5)', { type: 874, typeName: '2way', home: 'Osos', sport: 'baseball' }, 'OSO (+1,5)'],
-  ['Nacional', { type: 1, typeName: '3way', ...contained }, '1'],
-  ['Atlético Nacional', { type: 1, typeName: '3way', ...contained }, '2'],
-  ['Atlético Nacional -1.5', { type: 259, typeName: '6buttonlist', ...contained }, 'ATL -1.5'],
+  ['Nacional', { type: 1, typeName: '3way', ...similarTeams }, '1'],
+  ['Atlético Nacional', { type: 1, typeName: '3way', ...similarTeams }, '2'],
+  ['Atlético Nacional -1.5', { type: 259, typeName: '6buttonlist', ...similarTeams }, 'ATL -1.5'],
   ['Más 2.5', { type: 5000, typeName: '2way' }, 'Más 2.5'],
   [home, { type: 1, typeName: 'outrightlist' }, home],
 ])('"%s" in %j is labelled "%s"', (name, context, label) => {

@@ -48,7 +48,7 @@ const buttonsPerRow: Partial<Record<string, 2 | 3>> = {
   '6buttonlist': 2,
 };
 
-/** The short name of a result, shown above its odd. */
+/** The short name of a result, shown above its odds. */
 export function resultLabel(name: string, context: LabelContext): string {
   const { type = NaN, typeName = '', index, home } = context;
   const buttons = buttonsPerRow[typeName];

@@ -4,7 +4,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 import { OddsChange } from '../../ui/odds-change/odds-change';
 import type { C_Result } from '../data/event';
 
-/** A button that shows the odd of a result. */
+/** A button that shows the odds of a result. */
 @Component({
   selector: 'sb-button',
   imports: [OddsChange, TolvanIcon],
@@ -41,7 +41,7 @@ export class SbButton<Game extends Omit<C_Result, 'NodeId'>> {
   readonly game = input.required<Game>();
   /** The short name of the result. Empty in tables, whose titles name the results. */
   readonly label = input('');
-  /** Shown in place of the odd. */
+  /** Shown in place of the odds. */
   readonly text = input('');
   /** Disables the button. */
   readonly closed = input(false);
@@ -51,7 +51,7 @@ export class SbButton<Game extends Omit<C_Result, 'NodeId'>> {
 
   protected readonly odd = computed(() => this.text() || this.#format.transform(this.game().Odd));
   protected readonly long = computed(() => this.odd().replace(/[.,]/, '').length > 4);
-  /** Contains the odd if the last refresh changed it. `@for` tracks it, so that each change restarts the animation. */
+  /** Contains the odds if the last refresh changed them. `@for` tracks them: each change restarts the animation. */
   protected readonly moved = computed(() => {
     const { upOdd, downOdd } = this.game();
     return !this.text() && (upOdd || downOdd) ? [this.odd()] : [];

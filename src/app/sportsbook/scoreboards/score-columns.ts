@@ -6,7 +6,7 @@ export type Value = number | string | undefined;
 
 /** A column of a scoreboard, with the home side above the away side. */
 export interface ScoreColumn {
-  /** The title: a number or a text key. Only screen readers get it when there is a `sign`, or when it is a word. */
+  /** The title: a number or a text key. Words, and titles with a `sign`, are only read by screen readers. */
   readonly name: string;
   readonly sign?: Sign;
   readonly home: Value;

@@ -9,7 +9,7 @@ import { UserService } from '../../../core/user.service';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { SbNavbarItem } from '../../../ui/bars/sb-navbar-item';
 
-/** The shortcuts of the licence. Desktops have the sports menu beside the page, and show them only after a login. */
+/** The shortcuts of the licence. Desktops, which show the sports menu, have them only after a login. */
 @Component({
   selector: 'home-shortcuts',
   imports: [SbNavbar, SbNavbarItem],
