@@ -25,7 +25,7 @@ const ticketAmount = (placed: boolean, amount: number) => (placed ? Math.round(a
 
 function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
   const { event, market, result } = leg.selection;
-  const alone = slip.entries.length === 1;
+  const isOnlyEntry = slip.entries.length === 1;
   const isPlaced = (leg.ticket ?? slip.ticket) !== undefined;
   const winnings = leg.odd === -1 ? 0 : roundToCents(leg.amount * leg.odd);
   return {
@@ -43,7 +43,7 @@ function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
     upOdd: leg.change === 1,
     downOdd: leg.change === -1,
     Amount: leg.amount,
-    TotalPotentialWin: ticketAmount(isPlaced, alone ? winningsOf(slip).boosted : winnings),
+    TotalPotentialWin: ticketAmount(isPlaced, isOnlyEntry ? winningsOf(slip).boosted : winnings),
     TicketNumber: leg.ticket ?? '',
     LineErrorMessages: leg.errors,
     LineErrors: {},
@@ -98,7 +98,7 @@ export function maxCombined({ ticked: legs, raceBets }: Slip): number {
 export function orderForm(slip: Slip, language: string, now: number) {
   const { legs, raceBets, type, size, stake, voucher, errors, review, ticket } = slip;
   const { plain, boosted, bonus } = winningsOf(slip);
-  const playing = { legs: slip.ticked, raceBets: raceBets.filter(({ off }) => !off) };
+  const ticked = { legs: slip.ticked, raceBets: raceBets.filter(({ off }) => !off) };
   return {
     LineItems: legs.map((leg, index) => legRecord(slip, leg, index, now)),
     GreyhoundHorsebets: raceBets.map(raceBetRecord),
@@ -106,9 +106,9 @@ export function orderForm(slip: Slip, language: string, now: number) {
     MultipleChoice: false,
     MaxCombinations: maxCombined(slip),
     Combinations: size,
-    NumberOfResults: playing.legs.length,
-    NumberOfBanks: playing.legs.filter(({ banked }) => banked).length,
-    TotalBets: linesOf(playing.legs, type, size).length + playing.raceBets.length,
+    NumberOfResults: ticked.legs.length,
+    NumberOfBanks: ticked.legs.filter(({ banked }) => banked).length,
+    TotalBets: linesOf(ticked.legs, type, size).length + ticked.raceBets.length,
     Total: stake,
     Odd: plain ? roundToCents((plain + (voucher ? stake : 0)) / stake) : 0,
     TotalPotentialWin: ticketAmount(slip.placed, boosted),
