@@ -12,7 +12,7 @@ import {
 } from './ticket-operations';
 import { Answer, CreateRequest, editStep, Step, TicketService } from './ticket.service';
 
-/** How often the request that restores a stake is sent when its answers are lost. */
+/** How often a request that restores a stake is sent at most, if its replies are lost. */
 const maxAttempts = 5;
 
 /** Adds and removes free bets. A free bet replaces the customer's own stake until the free bet is removed. */
@@ -36,7 +36,7 @@ export class Freebets {
   }
 
   add(voucher: string): Step {
-    return editStep(() => this.#requested(addFreebet(voucher)), {
+    return editStep(() => this.#markRequested(addFreebet(voucher)), {
       onDone: ({ hasFreebet }) => {
         if (hasFreebet) return this.#server.enqueue(this.#stakeFreebet());
         this.#dialogs.refuseFreebet();
@@ -46,10 +46,10 @@ export class Freebets {
   }
 
   cancel(): Step {
-    return editStep(() => (this.#globalVars.user.logged ? this.#requested(removeFreebet()) : undefined));
+    return editStep(() => (this.#globalVars.user.logged ? this.#markRequested(removeFreebet()) : undefined));
   }
 
-  #requested(request: OrderRequest): OrderRequest {
+  #markRequested(request: OrderRequest): OrderRequest {
     this.#isRequested = true;
     return request;
   }
@@ -60,10 +60,10 @@ export class Freebets {
     if (before.hasFreebet && !now.hasFreebet && now.isOpen) {
       this.#restoreStakes(now, before);
       if (!isRequested && now.numberOfSelections) this.#dialogs.showFreebetGone();
-    } else this.#remember(now);
+    } else this.#storeOwnStakes(now);
   }
 
-  #remember({ entries, FreebetInstance, Total }: C_TicketApuestas): void {
+  #storeOwnStakes({ entries, FreebetInstance, Total }: C_TicketApuestas): void {
     if (!FreebetInstance) this.#ownTotal = Total;
     for (const entry of entries)
       if (entry.Amount !== FreebetInstance?.Amount) this.#ownStakes.set(keyOf(entry), entry.Amount);

@@ -28,7 +28,7 @@ import { TicketService } from './ticket.service';
 const firstSeed = 1;
 const walkCount = 2000;
 const stepsPerWalk = 30;
-/** A click sooner after a change is meant for what was shown before. */
+/** The customer needs this time to read a change. An earlier click was meant for what was shown before. */
 const readingTimeMs = 450;
 
 const start = Date.parse('2027-03-10T18:00:00Z');
@@ -272,10 +272,10 @@ class Walk {
   #open(): void {
     TestBed.resetTestingModule();
     testOperator(this.#visitor, { PLATFORM: 'smartphone' }, (answer, url) => {
-      const watched = new Observable<HttpResponse<string>>((receiver) =>
+      const checkedAnswer = new Observable<HttpResponse<string>>((receiver) =>
         this.#audit.check(url, () => answer.subscribe(receiver)),
       );
-      return this.#network.send(watched, url);
+      return this.#network.send(checkedAnswer, url);
     });
     const tabs = {
       send: () => undefined,

@@ -24,7 +24,7 @@ export class SlipDialogs {
   readonly #views = inject(SlipViews);
   #isDepositOffered = false;
 
-  /** Returns whether the customer has logged in. He stays with his bet: a page to open after the login is dropped. */
+  /** Returns whether the customer has logged in. No other page opens after the login, so the slip stays visible. */
   async login(): Promise<boolean> {
     this.#afterLogin.clear();
     const { closed } = await this.#globalVars.rootScope.openDialog('Login');
@@ -68,7 +68,7 @@ export class SlipDialogs {
     void this.#prompts.inform('Info', 'freebetGone');
   }
 
-  /** Another tab has changed the slip, or the odds have changed since the click on the bet button. */
+  /** Explains that the bet was not sent: another tab has changed the slip, or the odds have changed since the click. */
   showChange(): void {
     void this.#prompts.inform('Info', 'betChanged');
   }

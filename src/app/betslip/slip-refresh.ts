@@ -20,7 +20,10 @@ export class SlipRefresh {
   readonly #tabs = inject(OtherTabs);
   readonly #destroyed = inject(DestroyRef);
 
-  /** `shown` returns the slip as the customer sees it, `needsAnswer` whether a message of it must be answered first. */
+  /**
+   * `shown` returns the slip as the customer sees it. The odds are not refreshed while `needsAnswer` returns true: the
+   * customer has to answer a message first.
+   */
   start(shown: () => C_TicketApuestas, needsAnswer: () => boolean): void {
     const { isDesktop, tk_desk_rt, tk_rt } = this.#globalVars;
     const untilDestroyed = takeUntilDestroyed<unknown>(this.#destroyed);

@@ -8,7 +8,7 @@ import { betTypes, C_TicketApuestas, keyOf, TicketEntry } from './ticket';
 import { changeAmountBet, setAmountSelection } from './ticket-operations';
 import { Answer, editStep, Step, TicketService } from './ticket.service';
 
-/** The text of a stake field is saved after such a pause in typing, in milliseconds. */
+/** The text of a stake field is saved when the customer has not typed for this long. */
 const typingPauseMs = 800;
 
 /** Edits the stakes of the slip: that of one entry, or the total stake. */
@@ -40,7 +40,7 @@ export class StakeKeypad {
     this.shown = !this.shown;
   }
 
-  /** True while the slip shows a stake that has not been saved yet. */
+  /** True while the keypad is open or a typed stake has not been saved yet. */
   get isTyping(): boolean {
     return this.shown || this.typed !== '';
   }
@@ -102,7 +102,7 @@ export class StakeKeypad {
     if (isGone || !now.isOpen || now.BetType !== before.BetType) this.close();
   }
 
-  /** The stake of a lone single belongs to its entry, so that another selection does not change it. */
+  /** A single bet without others has its stake in its entry, so that adding a selection does not change that stake. */
   #newEdit(): StakeEdit {
     const { entries, BetType } = this.#server.ticket();
     return entries.length === 1 && BetType === betTypes.single ? { entryKey: keyOf(entries[0]) } : {};

@@ -120,7 +120,7 @@ describe('TicketFacade', () => {
 
   describe('the stake', () => {
     it.each([
-      ['of a lone single', 1, 0, undefined, ['SetAmount?index=1&Amount=0.5']],
+      ['of a single bet without others', 1, 0, undefined, ['SetAmount?index=1&Amount=0.5']],
       ['of one of several singles', 3, 0, 1, ['SetAmount?index=2&Amount=0.5']],
       ['of several singles', 3, 0, undefined, ['ChangeTotal?total=0.5']],
       ['of a combined bet', 3, 1, undefined, ['ChangeTotal?total=0.5']],

@@ -247,7 +247,7 @@ export class TicketFacade {
     return step;
   }
 
-  /** Replaces the slip that the customer sees, unless another bet was placed meanwhile, which he has to see first. */
+  /** Skips the request if a bet has been placed since the click, because the customer has to see that bet first. */
   #unlessPlaced(createRequest: CreateRequest): CreateRequest {
     const { placedBets } = this.ticket;
     return (ticket) => {

@@ -8,7 +8,6 @@ import { isSameBet } from './same-bet';
 import { C_TicketApuestas, OrderForm } from './ticket';
 import { currentOrder, OrderRequest } from './ticket-operations';
 
-/** In milliseconds. */
 export const replyTimeoutMs = 10_000;
 
 export type CreateRequest = (ticket: C_TicketApuestas) => OrderRequest | undefined;
@@ -61,7 +60,7 @@ export class TicketService extends BaseService {
   readonly #answer = signal({ ticket: this.#empty, owner: this.globalVars.user });
   /** False when the slip on the server may differ from `ticket`. */
   #isCurrent = false;
-  #retry = Subscription.EMPTY;
+  #reloadTimer = Subscription.EMPTY;
 
   /** The step in progress, followed by the waiting ones. */
   readonly #queue = signal<readonly QueuedStep[]>([]);
@@ -99,10 +98,10 @@ export class TicketService extends BaseService {
   }
 
   #runNext(): void {
-    this.#retry.unsubscribe();
+    this.#reloadTimer.unsubscribe();
     const [step] = this.#queue();
     if (!step) {
-      if (!this.#isCurrent) this.#retry = timer(this.globalVars.tk_rt).subscribe(() => this.reload());
+      if (!this.#isCurrent) this.#reloadTimer = timer(this.globalVars.tk_rt).subscribe(() => this.reload());
       return;
     }
     void this.#run(step).finally(() => {
@@ -152,12 +151,12 @@ export class TicketService extends BaseService {
     if (!quiet || failure.status === 401 || failure.status === 403) this.handleError(failure, EMPTY);
   }
 
-  /** `quiet` suppresses the error message: the customer has seen one already, or has not started the request. */
+  /** Returns whether the slip was loaded. `quiet` suppresses error messages, except when the session has ended. */
   async #load(quiet?: boolean): Promise<boolean> {
     const { form, failure } = await this.#request(currentOrder(), replyTimeoutMs);
     if (form) this.#update(C_TicketApuestas.parse(form));
     else if (failure) this.#reportFailure(failure, quiet);
-    // An empty reply means an empty slip, but it is loaded again before a bet is placed.
+    // An empty reply is shown as an empty slip, but may be a fault: the slip is loaded again before the next step.
     this.#isCurrent &&= Object.keys(form!).length > 0;
     return form !== undefined && form !== null;
   }
@@ -170,7 +169,8 @@ export class TicketService extends BaseService {
     const { user } = this.globalVars;
     this.#isCurrent = false;
     let failure: Failure = {};
-    // `payment` adds an id, so that the server places the bet once even if the browser repeats the request.
+    // `withoutTimeout` turns off the default timeout, which `timeoutMs` replaces. A request without `timeoutMs` places a
+    // bet: `payment` adds an id, so that the server places the bet once even if the browser repeats the request.
     const operation = timeoutMs ? withoutTimeout(request) : payment(request);
     const answer = this.send(operation, (reason) => void (failure = reason));
     try {

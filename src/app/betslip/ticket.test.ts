@@ -48,7 +48,7 @@ describe('the order form', () => {
     expect(ticket({ LineItems, OveraskInfo }).outcome).toBe(outcome);
   });
 
-  it('reads the ticket number of a lone single from its entry', () => {
+  it('reads the ticket number of the only bet from its entry', () => {
     const placed = ticket({ LineItems: [leg({ TicketNumber: '1000123', TotalPotentialWin: 200 })] });
     expect(placed).toMatchObject({ TicketNumber: '1000123', TotalPotentialWin: 200, isConfirmed: true });
     expect(placed.with({ Opened: true }).TicketNumber).toBe('1000123');

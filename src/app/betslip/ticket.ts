@@ -226,7 +226,7 @@ export class C_TicketApuestas {
     return sports.some(({ IsSelected }) => IsSelected) ? 'N/A' : 'CF';
   }
 
-  /** Moves the ticket number of a lone bet from its entry, where some replies have it, to the ticket. */
+  /** If there is only one bet, some replies have its ticket number in the entry. Moves that number to the ticket. */
   setSingleTicketNumber(): C_TicketApuestas {
     const [entry, ...others] = this.entries;
     if (!entry?.TicketNumber || others.length) return this;
@@ -269,7 +269,7 @@ export class C_TicketApuestas {
     return this.with({ OrderErrors: { '-1': text }, OrderErrorMessages: [text] });
   }
 
-  /** Copies the marks of changed odds from the slip before, since the server marks them in one reply only. */
+  /** Copies the marks of changed odds from the previous slip, since the server marks them in one reply only. */
   keepOddsMarks({ OrderErrors: oldErrors, LineItems: oldLines }: C_TicketApuestas): C_TicketApuestas {
     const text = oldErrors[oddsChanged];
     if (text === undefined || oddsChanged in this.OrderErrors || !this.isOpen) return this;

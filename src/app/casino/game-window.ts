@@ -21,7 +21,7 @@ export class GameWindow {
   #window: Window | undefined;
 
   constructor() {
-    addEventListener('pagehide', () => this.#window?.closed && this.#forget());
+    addEventListener('pagehide', () => this.#window?.closed && this.#removeOwnId());
   }
 
   get isOpen(): boolean {
@@ -44,7 +44,7 @@ export class GameWindow {
     const opened = this.#window ?? (tabStore.read(ownKey) ? findWindow() : undefined);
     opened?.close();
     this.#window = undefined;
-    if (opened) this.#forget();
+    if (opened) this.#removeOwnId();
     else tabStore.remove(ownKey);
   }
 
@@ -57,7 +57,7 @@ export class GameWindow {
     return isLeftOpen;
   }
 
-  #forget(): void {
+  #removeOwnId(): void {
     writeIds(otherIds(tabStore.read(ownKey)));
     tabStore.remove(ownKey);
   }

@@ -83,7 +83,7 @@ const readCheck = orUndefined(
 
 const readAddress: Reader<string> = (sent) => (typeof sent === 'string' ? sent : '');
 
-/** Reports no failure and no expired login session: the logout may be the result of one, and the user knows already. */
+/** Suppresses messages about failures and an expired login, which may be the reason for the logout. */
 const duringLogout = <Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> => ({
   ...silently(request),
   background: true,

@@ -34,7 +34,7 @@ export class SlotsService extends BaseService {
     return this.send(background(sessionLimits(this.#identifier)));
   }
 
-  /** The same during a logout, without messages about failures. */
+  /** Like `getSessionLimits`, but for the logout: shows no messages about failures. */
   getLimitsAtLogout(): Observable<SlotSessionLimits> {
     return this.send(limitsAtLogout(this.#identifier), noop);
   }

@@ -22,16 +22,16 @@ import { reportCashOutAbility } from './bet-rules';
 import { BetLists, injectBackgroundSend, Send } from './bet-sources';
 import { withPlayerProps } from './player-props';
 
-/** A bet of the list, with its detail once that has been loaded. */
+/** A bet of the list. */
 export interface ListedBet {
   readonly info: BetHistoryInfo;
   readonly isOpened: boolean;
-  /** Null when loading failed or the server no longer has the bet. */
+  /** Undefined until loaded; null when loading failed or the server no longer has the bet. */
   readonly detail?: BetHistoryDetail | null;
 }
 
 /** Adds the legs from the detail. If the bet has ended since the list was loaded, all data comes from the detail. */
-function updated(listed: BetHistoryInfo, detail?: BetHistoryDetail | null): BetHistoryInfo {
+function withDetail(listed: BetHistoryInfo, detail?: BetHistoryDetail | null): BetHistoryInfo {
   if (!detail) return listed;
   const { BetHistoryInfo: current } = detail;
   const hasEnded = current.TicketNumber && current.TicketStatusNumber !== listed.TicketStatusNumber;
@@ -79,7 +79,7 @@ export class BetHistory {
   readonly isLoading = signal(false);
   readonly days = computed(() => {
     const days = this.#days();
-    return days && withPlayerProps(days, this.#playerProps()).map((day) => this.#listed(day));
+    return days && withPlayerProps(days, this.#playerProps()).map((day) => this.#withDetails(day));
   });
 
   constructor(
@@ -98,10 +98,10 @@ export class BetHistory {
     this.#destroyed.onDestroy(() => this.#clearDetails());
   }
 
-  #listed({ TicketsDatetime: date, betHistoryInfo, BetsPropsBets: playerProps }: BetHistoryDayGroup) {
+  #withDetails({ TicketsDatetime: date, betHistoryInfo, BetsPropsBets: playerProps }: BetHistoryDayGroup) {
     const bets = betHistoryInfo.map((bet): ListedBet => {
       const detail = this.#details().get(bet.TicketNumber);
-      return { info: updated(bet, detail), isOpened: this.#opened().has(bet.TicketNumber), detail };
+      return { info: withDetail(bet, detail), isOpened: this.#opened().has(bet.TicketNumber), detail };
     });
     return { date, playerProps, bets };
   }
@@ -109,7 +109,7 @@ export class BetHistory {
   /** Loads the list for the chosen filters. */
   load(): void {
     this.isLoading.set(true);
-    // The winnings of bets that the list shows as won are part of the balance.
+    // The balance on screen must include the winnings of the bets that the list shows as won.
     this.#balances.refreshBalance(true);
     this.#loadList(
       (operation) => this.#users.send(operation),
@@ -162,7 +162,7 @@ export class BetHistory {
     this.#listRequest.unsubscribe();
     this.#listRequest = new Subscription();
     const request = this.source.history(send, state, startDate).pipe(map(notEmpty), retry);
-    const bets = request.subscribe({
+    const subscription = request.subscribe({
       next: (reply) => {
         this.isLoading.set(false);
         this.#days.set(reply.data);
@@ -172,10 +172,10 @@ export class BetHistory {
       },
       error: fail,
     });
-    this.#listRequest.add(bets);
+    this.#listRequest.add(subscription);
   }
 
-  /** Loads the bets on players. They come from a partner, and the other bets are shown even if he does not reply. */
+  /** Loads the bets on players. They come from a partner, whose failures must not hide the other bets. */
   #loadPlayerProps(state: string, startDate: string, onError: () => void): void {
     const request = this.source.playerProps?.(state, startDate);
     if (!request) return;
@@ -188,14 +188,14 @@ export class BetHistory {
   #loadDetail(ticketNumber: string, onLoaded?: (detail: BetHistoryDetail) => void): void {
     const store = (detail: BetHistoryDetail | null) =>
       this.#details.update((details) => new Map(details).set(ticketNumber, detail));
-    const answer = this.source.detail(this.#sendForDetail, ticketNumber).subscribe({
+    const subscription = this.source.detail(this.#sendForDetail, ticketNumber).subscribe({
       next: (detail) => {
         store(detail ?? null);
         if (detail) onLoaded?.(detail);
       },
       error: () => store(null),
     });
-    this.#detailRequests.set(ticketNumber, answer);
+    this.#detailRequests.set(ticketNumber, subscription);
   }
 
   #clearDetails(): void {

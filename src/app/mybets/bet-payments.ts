@@ -51,7 +51,7 @@ export class BetPayments {
     return this.#requests.showUnknownResult();
   }
 
-  /** For a failure before the payment was sent. Not shown on top of the message that the session has ended. */
+  /** For a failure before the payment was sent. Skipped while another message is open, such as a session timeout. */
   async showConnectionError(): Promise<void> {
     await this.#prompts.informOnce({ header: 'Error', messageText: this.#prompts.text('m_menu_serverFail') });
   }

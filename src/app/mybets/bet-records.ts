@@ -26,6 +26,7 @@ export interface BetHistoryInfo {
   readonly BetType: string;
   /** "1" is a single bet. */
   readonly BetTypeNumber: string;
+  /** `X` and `Y` are shown after the type of the bet, such as "2/3" for a system. */
   readonly X: string;
   readonly Y: string;
   readonly TicketStatus: string;

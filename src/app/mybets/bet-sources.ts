@@ -51,7 +51,7 @@ export class OnlineBets implements BetLists {
   readonly #globalVars = inject(GlobalVars);
   readonly trackingSuffix = '';
   readonly cashOut = paperTickets.cashOut;
-  /** Gives access to the customer's bets on the bets hub, so it ends with the session. Each list loads a new one. */
+  /** The access token for the bets hub. Deleted when the session ends, and replaced each time a list is loaded. */
   readonly #token = new SessionValue(() => '');
 
   history(send: Send, state: string, startDate: string) {

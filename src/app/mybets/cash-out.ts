@@ -19,20 +19,20 @@ export class CashOut {
   /** Loads the current offer, which may have changed since it was shown, and cashes out if the customer confirms it. */
   start(ticketNumber: string, source: BetSource): Promise<void> {
     return this.#payments.runOnce(ticketNumber, async () => {
-      const called = { description: 'Llamada a cerrar apuesta (EarlyCashOut)' };
-      if (source.trackingSuffix) this.#tracking.view('EarlyCashOutCallTolvanCard', called);
-      else this.#tracking.event('EarlyCashOutCall', called);
+      const callEvent = { description: 'Llamada a cerrar apuesta (EarlyCashOut)' };
+      if (source.trackingSuffix) this.#tracking.view('EarlyCashOutCallTolvanCard', callEvent);
+      else this.#tracking.event('EarlyCashOutCall', callEvent);
       const bet = await this.#payments.loadBet(ticketNumber, source);
       if (!bet) return this.#payments.showConnectionError();
       if (!hasCashOutOffer(bet.BetHistoryInfo, bet)) {
         this.#payments.refresh();
         return this.#payments.showRefusal(this.#prompts.text('notForSale'));
       }
-      const question = this.#amountText(bet.Amount, 'CloseBet1', 'CloseBet2');
+      const offerText = this.#amountText(bet.Amount, 'CloseBet1', 'CloseBet2');
       const ticket = `${this.#prompts.text('compapuestaP3')}: ${ticketNumber}`;
       const isAgreed = await this.#prompts.confirm({
         header: 'CloseBet',
-        messageText: `${question}<br />${ticket}`,
+        messageText: `${offerText}<br />${ticket}`,
         ok: 'tAccept',
         cancel: 'tCancel',
       });
@@ -51,16 +51,16 @@ export class CashOut {
       TicketStatusNumber === betStates.cashedOut &&
       (!reply?.status || Math.round(PotentialWinnings * 100) === amount);
     this.#payments.refresh();
-    const tracked = { id: ticketNumber, second: amount };
+    const eventData = { id: ticketNumber, second: amount };
     if (reply?.success || isClosed) {
       const message = this.#amountText(amount, 'BetClose1', 'BetClose2');
       void this.#prompts.confirm({ header: 'CloseBet', messageText: message });
       const description = 'Cerrar apuesta completado  (EarlyCashOut)';
-      this.#tracking.event(`EarlyCashOutComplete${source.trackingSuffix}`, { ...tracked, description });
+      this.#tracking.event(`EarlyCashOutComplete${source.trackingSuffix}`, { ...eventData, description });
     } else if (reply?.status) {
       this.#payments.showRefusal(`${reply.status} (${reply.statuscode})`);
       const description = 'Cerrar apuesta fallido (EarlyCashOut)';
-      this.#tracking.event(`EarlyCashOutFailure${source.trackingSuffix}`, { ...tracked, description });
+      this.#tracking.event(`EarlyCashOutFailure${source.trackingSuffix}`, { ...eventData, description });
     } else if (bet) {
       this.#payments.showRefusal();
     } else {

@@ -24,7 +24,7 @@ export class misApuestasPage {
   constructor() {
     const tracking = inject(TrackingService);
     whileShown(() => {
-      // Keeps the list when the customer comes back to the page.
+      // The list is not loaded again when the customer comes back to the page.
       if (this.history.days()?.length) return;
       this.history.load();
       tracking.event('AccessToBetHistory', { description: 'Acceder historial apuestas' });

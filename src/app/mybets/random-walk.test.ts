@@ -51,14 +51,14 @@ const results = placed.map(({ legs }) => legs[0].id);
 
 const lists = ['getticketsbydate', 'GetCardHistory'];
 
-/** Replaces `Prompts`, and stores the open question and the last message. */
+/** Replaces `Prompts`, and stores the open confirmation and the last message. */
 class FakeDialogs {
-  question?: { readonly text: string; readonly answer: (agrees: boolean) => void };
+  confirmation?: { readonly text: string; readonly answer: (agrees: boolean) => void };
   alert?: string;
 
   readonly prompts: Partial<Prompts> = {
     confirm: async ({ message, messageText: text = `${message}`, cancel }) => {
-      if (cancel) return new Promise((answer) => (this.question = { text, answer }));
+      if (cancel) return new Promise((answer) => (this.confirmation = { text, answer }));
       this.alert ??= text;
       return true;
     },
@@ -184,16 +184,16 @@ class Walk {
   }
 
   answer(agrees: boolean): void {
-    const { question } = this.#dialogs;
-    this.#dialogs.question = undefined;
+    const { confirmation } = this.#dialogs;
+    this.#dialogs.confirmation = undefined;
     this.#dialogs.alert = undefined;
-    if (!question) return;
+    if (!confirmation) return;
     if (agrees) {
-      const [money] = /[\d,]+€/.exec(question.text)!;
-      const ticket = /\d{9,}/.exec(question.text)?.[0] ?? placed[5].ticket;
+      const [money] = /[\d,]+€/.exec(confirmation.text)!;
+      const ticket = /\d{9,}/.exec(confirmation.text)?.[0] ?? placed[5].ticket;
       this.#confirmed.push(`${money} for ${ticket}`);
     }
-    question.answer(agrees);
+    confirmation.answer(agrees);
   }
 
   changeOdds(odds: Record<string, number | null>): void {
@@ -235,7 +235,7 @@ class Walk {
   }
 
   get #hasDialog(): boolean {
-    return this.#dialogs.question !== undefined || this.#dialogs.alert !== undefined;
+    return this.#dialogs.confirmation !== undefined || this.#dialogs.alert !== undefined;
   }
 
   #anyBet(history: BetHistory, isSuitable: (bet: ListedBet) => boolean = () => true): ListedBet | undefined {
@@ -277,12 +277,12 @@ class Walk {
     }
     for (let turn = 0; turn < 20; turn += 1) await undefined;
     const paid = customer.bets.filter(({ state, collected }) => state === 'cashed' || collected);
-    const due = 100 + paid.reduce((sum, bet) => sum + bet.paid, 0);
+    const expectedBalance = 100 + paid.reduce((sum, bet) => sum + bet.paid, 0);
     if (
       !this.#actionNames.includes('claim the prize in the shop') &&
-      Math.abs(customer.balance - due) > 0.001
+      Math.abs(customer.balance - expectedBalance) > 0.001
     )
-      this.#failure ??= `the balance is ${customer.balance} in place of ${due}`;
+      this.#failure ??= `the balance is ${customer.balance} in place of ${expectedBalance}`;
     if (this.#failure)
       throw new Error(`${this.#failure}; seed ${this.seed}: ${this.#actionNames.join(', ')}`);
   }

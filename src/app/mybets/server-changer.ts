@@ -19,13 +19,13 @@ const periodMs = 500;
 })
 export class ServerChanger {
   readonly #native = inject(NativeService);
-  #first = 0;
-  #taps = 0;
+  #firstTapTime = 0;
+  #tapCount = 0;
 
   protected tryActivateAdmin(): void {
     const now = Date.now();
-    if (now - this.#first >= periodMs) [this.#first, this.#taps] = [now, 0];
-    this.#taps += 1;
-    if (this.#taps >= requiredTaps) this.#native.activateUrlChangerClick();
+    if (now - this.#firstTapTime >= periodMs) [this.#firstTapTime, this.#tapCount] = [now, 0];
+    this.#tapCount += 1;
+    if (this.#tapCount >= requiredTaps) this.#native.activateUrlChangerClick();
   }
 }

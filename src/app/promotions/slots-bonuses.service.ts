@@ -52,7 +52,7 @@ export class SlotsBonusesService extends BaseService {
   readonly #dialogs = inject(Dialogs);
   readonly #availableBonuses = new WeakMap<C_User, readonly unknown[]>();
   /** How often an offer has been opened. */
-  #offers = 0;
+  #offerCount = 0;
 
   readonly #firstDepositOffer = injectAsync(() =>
     import('./mexico/first-deposit-offer').then((file) => file.FirstDepositOffer),
@@ -129,9 +129,9 @@ export class SlotsBonusesService extends BaseService {
   /** Lets the customer accept or decline waiting bonuses, except the one with the code `answered`. */
   showBonusesWaitingMessages(answered = ''): void {
     const { user } = this.globalVars;
-    const offers = this.#offers;
+    const offerCount = this.#offerCount;
     // Requests that were sent before an offer opened must not open another one after it.
-    const isDue = () => user === this.globalVars.user && offers === this.#offers;
+    const isDue = () => user === this.globalVars.user && offerCount === this.#offerCount;
     this.getPlayerBonuses().subscribe({
       next: (bonuses) => {
         const others = bonuses.filter(({ BonusInstanceCode }) => BonusInstanceCode !== answered);
@@ -186,7 +186,7 @@ export class SlotsBonusesService extends BaseService {
     if (!waitingBonuses.length) return;
     await this.#pageReady();
     if (!isDue()) return;
-    this.#offers += 1;
+    this.#offerCount += 1;
     this.#tracking.event('CasinoBonus_ShowWaitingMessages', {
       description: 'Show playtechiframe because there are waiting bonuses (see additional data)',
       data: { waitingBonuses },
@@ -195,7 +195,7 @@ export class SlotsBonusesService extends BaseService {
     this.globalVars.rootScope.openModalOrPage('PlaytechIframePage', { waitingBonuses }, options);
   }
 
-  /** Resolves when no dialog is open and the current page may be covered by an offer. */
+  /** Resolves when no dialog is open and the current page is not one of `blockingPages`. */
   async #pageReady(): Promise<void> {
     const { gNav } = this.globalVars;
     const isBlocked = () => this.#dialogs.pages().length > 0 || blockingPages.includes(gNav.top()?.name);
@@ -207,8 +207,8 @@ export class SlotsBonusesService extends BaseService {
 }
 
 /**
- * Loads through which affiliate the customer has come. The affiliate script may have to ask a server, and browsers may
- * block it.
+ * Loads the affiliate that referred the customer. The affiliate script may have to request this from a server, and
+ * browsers may block the script.
  */
 async function loadAffiliate(): Promise<AffiliateData | null | undefined> {
   await librarySettled;

@@ -21,7 +21,7 @@ function lineOf(sheet: Document, text: string, className: string): HTMLElement {
   return line;
 }
 
-function writtenNow(): string {
+function currentTimeText(): string {
   const now = new Date();
   const day = [now.getDate(), now.getMonth() + 1, now.getFullYear()].join('-');
   return `${day} ${now.getHours()}:${twoDigits(now.getMinutes())}`;
@@ -51,7 +51,7 @@ export function printTicket(receipt: HTMLElement, accepted: string): boolean {
     logo,
     ...heading.map((text) => lineOf(sheet, text, 'heading')),
     lineOf(sheet, accepted, 'accepted'),
-    lineOf(sheet, writtenNow(), 'date'),
+    lineOf(sheet, currentTimeText(), 'date'),
     sheet.importNode(receipt, true),
   );
   return true;

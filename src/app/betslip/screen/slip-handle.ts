@@ -21,7 +21,7 @@ interface Drag {
   selector: 'slip-handle',
   imports: [SlipSummary, TolvanIcon, TranslatePipe],
   host: {
-    // Prevents that a mouse drags an image of the page below.
+    // Prevents the browser from starting its own drag, for example of an image on the page below.
     '(mousedown)': '$event.preventDefault()',
     '(pointerdown)': 'startDrag($event)',
     '(pointermove)': 'moveDrag($event)',

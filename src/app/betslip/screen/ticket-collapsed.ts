@@ -14,7 +14,7 @@ import { TicketOutcome } from './ticket-outcome';
   host: {
     '[class.active]': 'slip.ticket.Opened || !slip.ticket.isOpen',
     '[class.is-empty]': '!slip.ticket.numberOfSelections',
-    '(document:touchmove)': 'leave($event.target)',
+    '(document:touchmove)': 'closeOnScroll($event.target)',
   },
   template: `
     @if (slip.ticket.isOpen) {
@@ -39,7 +39,7 @@ export class TicketCollapsedComponent {
   protected readonly slip = inject(TicketFacade);
 
   /** Closes the slip when the customer scrolls the page, but not while he types a stake. */
-  protected leave(touched: EventTarget | null): void {
+  protected closeOnScroll(touched: EventTarget | null): void {
     const { ticket, keyboard } = this.slip;
     if (ticket.Opened && !keyboard && !this.element.contains(touched as Node))
       this.slip.dispatch({ type: 'TICKET.CLOSE' });

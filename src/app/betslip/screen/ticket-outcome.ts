@@ -59,7 +59,7 @@ export class TicketOutcome {
   private readonly head = viewChild.required<ElementRef<HTMLElement>>('head');
 
   constructor() {
-    // The clicked button, which had the focus, no longer exists.
+    // Moves the focus to the heading, because the clicked button no longer exists.
     afterRenderEffect(() => {
       if (this.state() && isFocusLost()) focusOn(this.head().nativeElement);
     });

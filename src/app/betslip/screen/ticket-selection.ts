@@ -62,7 +62,7 @@ export class TicketSelectionComponent {
   protected selectAmount(): void {
     if (this.typing()) return;
     this.slip.dispatch({ type: 'LINE_ITEM.SELECT', payload: this.lineItem() });
-    // After the keypad has opened.
+    // Scrolls only after the keypad has opened, since the keypad reduces the visible area.
     setTimeout(() => this.#element.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), 300);
   }
 }

@@ -46,7 +46,7 @@ function betsOnServer(slip: Slip): { ids: string; stake: number }[] {
   return entries.map((entry) => ({ ids: serverIds([entry]), stake: entry.amount }));
 }
 
-const anything = '*';
+const anyChange = '*';
 
 const stakesOf = (slip: Slip | undefined) =>
   new Map(slip?.entries.map((entry) => [serverKey(entry), entry.amount]));
@@ -106,7 +106,7 @@ export class BetAudit {
   /** After a logout no bet may be placed. Pending requests reach an empty slip, so every change is allowed. */
   recordLogout(): void {
     this.#clicks = [];
-    this.#expectedChanges = [anything];
+    this.#expectedChanges = [anyChange];
   }
 
   /** Called when no request is pending, so earlier clicks can have no further effect. */
@@ -157,7 +157,7 @@ export class BetAudit {
   }
 
   #requireExpected(...changes: string[]): void {
-    if (![anything, ...changes].some((change) => this.#expectedChanges.includes(change)))
+    if (![anyChange, ...changes].some((change) => this.#expectedChanges.includes(change)))
       this.fail(`unrequested change "${changes[0]}"`);
   }
 

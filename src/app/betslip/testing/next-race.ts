@@ -21,8 +21,8 @@ export class NextRace {
 
   constructor(visitor: Visitor) {
     const races = visitor.get<Race[]>(`home/getNextRaces?sporthandle=${SportHandle}`);
-    const soonest = visitor.world.now() + 3_600_000;
-    this.#race = races.find(({ StartDate }) => Number(StartDate.match(/\d+/)) > soonest)!;
+    const minStart = visitor.world.now() + 3_600_000;
+    this.#race = races.find(({ StartDate }) => Number(StartDate.match(/\d+/)) > minStart)!;
     this.#card = visitor.get(`home/GetCompleteRace?raceId=${this.#race.NodeId}`);
   }
 

@@ -3,7 +3,7 @@ import { withCurrencySymbol } from '../../core/format/money';
 import { GlobalVars } from '../../core/global-vars';
 import { amountBetween, charactersOf, rollMs } from './rolling-amount';
 
-/** An amount in large figures, which rolls to each new value. */
+/** An amount in large digits. Changes are animated. */
 @Component({
   selector: 'lb-counter',
   host: {

@@ -49,7 +49,7 @@ export class CasinoLiveCardComponent {
   protected readonly colourOf = colourOf;
   protected readonly twoDigits = (result: number) => String(result).padStart(2, '0');
 
-  /** Identifies a result, so that its element moves on with it when new results arrive. */
+  /** The `track` key of a result. It stays the same when new results arrive, so that the existing elements move. */
   protected resultId(index: number): number {
     return (this.table()?.rounds ?? 0) - index;
   }

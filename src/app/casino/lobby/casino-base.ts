@@ -169,13 +169,13 @@ export abstract class CasinoBase extends BasePage {
     this.#tracking.event('CasinoLobbySearch', { id: term, second: this.#tracking.getTrackingDevice() });
   }
 
-  /** Starts the game with this name in the catalogue, which banners and bonuses contain. */
+  /** Starts the game of a link or a banner, which contain its name in the catalogue. */
   protected loadGame(name: string): void {
     const game = this.lobby()?.game(name);
     if (game) void this.btPlayDetail(game);
   }
 
-  /** Handles a click on a game. Without a login its description opens first, except in Spain, where the login does. */
+  /** Handles a click on a game. Without a login, the description of the game opens first or, in Spain, the login. */
   async btPlayDetail(entry: C_LobbyGame, jackpot?: JackpotName): Promise<void> {
     const { user, licenseType } = this.globalVars;
     const startsDirectly = user.logged || licenseType === LicenseType.Nacional;

@@ -70,13 +70,14 @@ export class GameLauncher {
   #launch: GameLaunch | undefined;
   /** The user who has clicked the game: a logout cancels the launch. */
   #customer: C_User | undefined;
-  #afterLogin: GameLaunch | undefined;
+  /** The game that starts after the login. */
+  #launchAfterLogin: GameLaunch | undefined;
 
   constructor() {
     this.#globalVars.gNav.entering.subscribe(({ name }) => this.#cancelOnLeave(name));
   }
 
-  /** Whether a casino page may be left for `target`. `within` lists the pages that share the session of this one. */
+  /** Whether a casino page may be left for `target`. `within` lists the pages on which the slot session stays open. */
   mayLeaveFor(target: PageName, within?: readonly PageName[]): Promise<boolean> {
     this.#cancelOnLeave(target);
     return this.#session.mayLeaveFor(target, within);
@@ -88,7 +89,7 @@ export class GameLauncher {
     if (!this.#isCurrent(launch)) return;
     if (launch.demo) return this.#openDemo(launch);
     if (!this.#globalVars.user.logged && !(await this.#login(launch))) return;
-    if (this.#isCurrent(launch)) await this.#check(launch);
+    if (this.#isCurrent(launch)) await this.#checkAndStart(launch);
   }
 
   /**
@@ -107,7 +108,7 @@ export class GameLauncher {
 
   /** Navigation cancels the launch, except when the login reloads a casino page. */
   #cancelOnLeave(page: PageName): void {
-    if (!this.#afterLogin || !isCasinoPage(page)) this.#launch = undefined;
+    if (!this.#launchAfterLogin || !isCasinoPage(page)) this.#launch = undefined;
   }
 
   #setCurrent(launch: GameLaunch): void {
@@ -143,7 +144,7 @@ export class GameLauncher {
    * reloaded.
    */
   async #login(launch: GameLaunch): Promise<boolean> {
-    this.#afterLogin = launch;
+    this.#launchAfterLogin = launch;
     const { promise: ended, resolve: end } = Promise.withResolvers<boolean>();
     const unsubscribe = this.#events.subscribe('user:login', () => end(true));
     this.#globalVars.rootScope.openLogin(() => {
@@ -154,19 +155,19 @@ export class GameLauncher {
     // The login reloads the pages.
     if (isLoggedIn) await this.#globalVars.gNav.settled();
     // The customer may have clicked another game in the meantime.
-    if (this.#afterLogin === launch) this.#afterLogin = undefined;
+    if (this.#launchAfterLogin === launch) this.#launchAfterLogin = undefined;
     return isLoggedIn;
   }
 
-  async #check(launch: GameLaunch, previous?: LaunchDecision): Promise<void> {
+  async #checkAndStart(launch: GameLaunch, previous?: LaunchDecision): Promise<void> {
     const isCasino = isCasinoGame(launch.game);
-    const besideSlots = this.#globalVars.licenseType === LicenseType.Mexico;
+    const tablesDuringSlots = this.#globalVars.licenseType === LicenseType.Mexico;
     const inTournament = launch.tournamentId !== undefined;
     if (!inTournament) this.#trackAttempt(launch, launch.fromDetail ? 'detail' : 'lobby');
     await this.#session.settled();
     const { state, reply: answer } = await this.#users.request(checkSession(isCasino));
     if (state === 'ended' || !this.#isCurrent(launch)) return;
-    const decision = decideLaunch(answer, { isCasino, besideSlots, inTournament });
+    const decision = decideLaunch(answer, { isCasino, tablesDuringSlots, inTournament });
     switch (decision) {
       case 'start':
         if (!isCasino) this.#session.resume();
@@ -183,14 +184,15 @@ export class GameLauncher {
         return;
       case 'dailyLimit': {
         const message = answer!.Reason;
-        const read = await this.#prompts.confirm({ header: 'Attention', messageText: message });
-        if (read && previous !== decision && this.#isCurrent(launch)) await this.#check(launch, decision);
+        const isRead = await this.#prompts.confirm({ header: 'Attention', messageText: message });
+        if (isRead && previous !== decision && this.#isCurrent(launch))
+          await this.#checkAndStart(launch, decision);
         return;
       }
       case 'closeOther':
         if (previous === decision) return void this.#prompts.inform('tFail', 'noslots');
         await this.#session.close();
-        if (this.#isCurrent(launch)) await this.#check(launch, decision);
+        if (this.#isCurrent(launch)) await this.#checkAndStart(launch, decision);
         return;
       case 'noAnswer':
         return void this.#prompts.confirm(gameUnavailable(this.#prompts, launch.game.Name));
@@ -244,7 +246,7 @@ export class GameLauncher {
       await this.#showUnavailable();
       return false;
     }
-    if (!(await this.#show(launch, url))) return false;
+    if (!(await this.#showGame(launch, url))) return false;
     this.#launch = undefined;
     if (isCasino) this.#globalVars.user.playingCasino = true;
     else this.#session.resume();
@@ -260,11 +262,11 @@ export class GameLauncher {
 
   async #openDemo(launch: GameLaunch): Promise<void> {
     if (!launch.game.DemoUrl) await this.#showUnavailable();
-    else if (await this.#show(launch, launch.game.DemoUrl)) this.#trackAttempt(launch, 'demo');
+    else if (await this.#showGame(launch, launch.game.DemoUrl)) this.#trackAttempt(launch, 'demo');
   }
 
   /** Opens the game in a page, or on desktops in a separate window. Returns whether it is open. */
-  async #show(launch: GameLaunch, url: string): Promise<boolean> {
+  async #showGame(launch: GameLaunch, url: string): Promise<boolean> {
     const { game, demo } = launch;
     if (this.#globalVars.isDesktop) return this.#window.open(url, demo) || this.#openAfterClick(launch, url);
     this.#platform.hideStatusBar();
@@ -275,8 +277,8 @@ export class GameLauncher {
   }
 
   /**
-   * Browsers block a window that is not opened by a click, such as that of a game which a link starts. The dialog asks
-   * for a click.
+   * Opens the window after a click in a dialog. Browsers block windows that are not opened by a click, for example when
+   * a link starts the game.
    */
   async #openAfterClick(launch: GameLaunch, url: string): Promise<boolean> {
     const dialog = { message: 'gameBlocked', ok: 'play', cancel: 'tCancel' } as const;

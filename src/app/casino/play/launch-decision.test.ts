@@ -24,12 +24,14 @@ it.each<[reply: SlotSessionCheck | undefined, slot: string, table: string]>([
   [{ ...answer, Reason: 'Jugar Casino' }, 'noCasino', 'noCasino'],
   [{ ...answer, Reason: 'jugar casino' }, 'noSlots', 'noSlots'],
 ])('a reply %o leads to "%s" for a slot and to "%s" for a table game', (reply, slot, table) => {
-  expect(decideLaunch(reply, { isCasino: false, besideSlots: false })).toBe(slot);
-  expect(decideLaunch(reply, { isCasino: true, besideSlots: false })).toBe(table);
+  expect(decideLaunch(reply, { isCasino: false, tablesDuringSlots: false })).toBe(slot);
+  expect(decideLaunch(reply, { isCasino: true, tablesDuringSlots: false })).toBe(table);
 });
 
 it('starts a table game during a slot session where the licence allows it', () => {
-  expect(decideLaunch({ ...slots, CanPlay: true }, { isCasino: true, besideSlots: true })).toBe('start');
+  expect(decideLaunch({ ...slots, CanPlay: true }, { isCasino: true, tablesDuringSlots: true })).toBe(
+    'start',
+  );
 });
 
 it.each([
@@ -37,5 +39,7 @@ it.each([
   [{ ...slots, Less60: true }, 'moderation'],
   [{ ...answer, AutoExclusion: true }, 'noSlots'],
 ])('a reply %o leads to "%s" for a tournament', (reply, decision) => {
-  expect(decideLaunch(reply, { isCasino: false, besideSlots: false, inTournament: true })).toBe(decision);
+  expect(decideLaunch(reply, { isCasino: false, tablesDuringSlots: false, inTournament: true })).toBe(
+    decision,
+  );
 });

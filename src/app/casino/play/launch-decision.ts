@@ -20,7 +20,7 @@ export type LaunchDecision =
 interface LaunchContext {
   readonly isCasino: boolean;
   /** Table games may be played during a slot session. */
-  readonly besideSlots: boolean;
+  readonly tablesDuringSlots: boolean;
   /** A game of a tournament may start whatever other session is open. */
   readonly inTournament?: boolean;
 }
@@ -32,7 +32,10 @@ type Rule = readonly [
 
 /** Rules for replies about a slot session. The first rule that applies is used. */
 const slotRules: readonly Rule[] = [
-  [({ CanPlay }, { isCasino, besideSlots }) => CanPlay && isCasino && !besideSlots, 'endSlotsFirst'],
+  [
+    ({ CanPlay }, { isCasino, tablesDuringSlots }) => CanPlay && isCasino && !tablesDuringSlots,
+    'endSlotsFirst',
+  ],
   [({ CanPlay }) => CanPlay, 'start'],
   [({ Less60, AutoExclusion }) => Less60 && AutoExclusion, 'restricted'],
   [({ Less60 }) => Less60, 'moderation'],

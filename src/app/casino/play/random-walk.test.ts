@@ -23,10 +23,10 @@ import { RunningGame } from '../running-game';
 import { GameLauncher, GameLaunch } from './game-launcher';
 import { SlotSession } from './slot-session';
 
-/** To repeat a failed walk, set `firstSeed` to its seed and `seeds` to 1. */
+/** To debug a failed walk, set `firstSeed` to its seed and `walkCount` to 1. */
 const firstSeed = 1;
-const seeds = 150;
-const steps = 40;
+const walkCount = 150;
+const stepsPerWalk = 40;
 
 const start = Date.parse('2027-03-10T18:00:00Z');
 const world = new World({ now: start, elapsed: () => (vi.isFakeTimers() ? Date.now() - start : 0) });
@@ -50,28 +50,28 @@ const checkReplies = {
 };
 
 /** Requests that are not needed to start a game. */
-const sideServices = /SessionLimits|closeSession|UserState/;
+const optionalRequests = /SessionLimits|closeSession|UserState/;
 
 interface ShownAlert {
   readonly options: AlertOptions;
   readonly answer: (role: string | undefined) => void;
 }
 
-/** Collects the alerts that the customer sees. */
-class Screen {
-  readonly alerts: ShownAlert[] = [];
+/** Replaces `Alerts`, and stores the open alerts. */
+class FakeAlerts {
+  readonly open: ShownAlert[] = [];
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
     const { promise, resolve } = Promise.withResolvers<{ role?: string }>();
     const shown: ShownAlert = {
       options,
       answer: (role) => {
-        if (this.alerts.includes(shown)) this.alerts.splice(this.alerts.indexOf(shown), 1);
+        if (this.open.includes(shown)) this.open.splice(this.open.indexOf(shown), 1);
         resolve({ role });
       },
     };
     const alert = {
-      present: async () => void this.alerts.push(shown),
+      present: async () => void this.open.push(shown),
       dismiss: async () => shown.answer(undefined),
       onWillDismiss: () => promise,
       onDidDismiss: () => promise,
@@ -80,7 +80,7 @@ class Screen {
   }
 
   async answered(): Promise<void> {
-    while (this.alerts.length) await new Promise((later) => setTimeout(later, 100));
+    while (this.open.length) await new Promise((later) => setTimeout(later, 100));
   }
 }
 
@@ -96,8 +96,8 @@ class Walk {
   readonly random: Random;
   readonly #visitor = new Visitor(world);
   readonly #network: UnreliableNetwork;
-  readonly #screen = new Screen();
-  readonly #steps: string[] = [];
+  readonly #alerts = new FakeAlerts();
+  readonly #actionNames: string[] = [];
   readonly #entering = new Subject<{ name: PageName }>();
   readonly #pages = signal<{ name: PageName }[]>([]);
   readonly globalVars: GlobalVars;
@@ -106,7 +106,7 @@ class Walk {
   #form: Form | undefined;
   #login: (() => void) | undefined;
   #checkReply: keyof typeof checkReplies = 'actual';
-  #areSideServicesSilent = false;
+  #losesOptionalRequests = false;
   #isLoggingOut = false;
   /** The id of the game that the customer has clicked and is still waiting for. */
   #clicked: string | undefined;
@@ -146,13 +146,13 @@ class Walk {
   }
 
   async run(): Promise<void> {
-    for (let step = 0; step < steps; step += 1) {
+    for (let step = 0; step < stepsPerWalk; step += 1) {
       const [name, , act] = this.random.pick(chances);
-      this.#steps.push(name);
+      this.#actionNames.push(name);
       act(this);
       await this.advance(this.random.pick([0, 0, stepMs, stepMs, 2000, 6000, 60_000]));
     }
-    this.#network.isUnreliable = this.#areSideServicesSilent = false;
+    this.#network.isUnreliable = this.#losesOptionalRequests = false;
     await this.#closeDialogs();
     await this.advance(20_000);
     this.#checkMonitoring();
@@ -167,7 +167,7 @@ class Walk {
   }
 
   answer(role = this.random.pick(['ok', 'ok', 'cancel'])): void {
-    const shown = this.#screen.alerts.at(-1);
+    const shown = this.#alerts.open.at(-1);
     if (!shown) return;
     const buttons: AlertButton[] = shown.options.buttons;
     const button = buttons.find((one) => one.role === role) ?? buttons.at(-1)!;
@@ -178,7 +178,7 @@ class Walk {
   /** Fills in the form for the session limits, and submits it. */
   async setLimits(): Promise<void> {
     const form = this.#form;
-    if (!form || form.isSending || this.#screen.alerts.length) return;
+    if (!form || form.isSending || this.#alerts.open.length) return;
     form.isSending = true;
     this.#clicked = form.launch.game.GameId;
     const config = { amountLimit: this.random.pick([5, 20]), timeLimit: 30, adviceIn: 5, sessionAccessIn: 0 };
@@ -187,7 +187,7 @@ class Walk {
   }
 
   closeForm(): void {
-    if (!this.#form || this.#screen.alerts.length) return;
+    if (!this.#form || this.#alerts.open.length) return;
     this.#clicked = undefined;
     this.#form.close();
   }
@@ -236,7 +236,7 @@ class Walk {
 
   /** Closes the login dialog, which a click on a game or the top bar has opened. */
   endLogin(succeeds: boolean): void {
-    if (this.#screen.alerts.length || this.globalVars.user.logged) return;
+    if (this.#alerts.open.length || this.globalVars.user.logged) return;
     if (succeeds) {
       this.#visitor.login();
       Object.assign(this.globalVars.user, { logged: true, username: 'lucia', balance: 200 });
@@ -255,27 +255,28 @@ class Walk {
     this.#checkReply = this.random.pick(Object.keys(checkReplies) as (keyof typeof checkReplies)[]);
   }
 
-  /** Switches whether the side services reply at all. */
-  toggleSideServices(): void {
-    this.#areSideServicesSilent = !this.#areSideServicesSilent;
+  /** Switches whether `optionalRequests` get a reply. */
+  toggleOptionalRequests(): void {
+    this.#losesOptionalRequests = !this.#losesOptionalRequests;
   }
 
   async advance(time: number): Promise<void> {
-    await this.#settle();
+    await this.#runMicrotasks();
     for (let remainingMs = time; remainingMs > 0; remainingMs -= stepMs) {
       vi.advanceTimersByTime(Math.min(remainingMs, stepMs));
-      await this.#settle();
+      await this.#runMicrotasks();
     }
   }
 
-  /** Runs pending promise callbacks. */
-  async #settle(): Promise<void> {
+  /** Runs all pending microtasks. */
+  async #runMicrotasks(): Promise<void> {
     for (let round = 0; round < 40; round += 1) await undefined;
-    if (this.#failure) throw new Error(`${this.#failure}; seed ${this.seed}: ${this.#steps.join(', ')}`);
+    if (this.#failure)
+      throw new Error(`${this.#failure}; seed ${this.seed}: ${this.#actionNames.join(', ')}`);
   }
 
   get #isCovered(): boolean {
-    return this.#screen.alerts.length > 0 || this.#form !== undefined || this.#login !== undefined;
+    return this.#alerts.open.length > 0 || this.#form !== undefined || this.#login !== undefined;
   }
 
   get #top(): PageName {
@@ -322,24 +323,24 @@ class Walk {
   async #closeDialogs(): Promise<void> {
     for (let answers = 0; answers < 12; answers += 1) {
       await this.advance(2500);
-      if (this.#form && !this.#screen.alerts.length) this.closeForm();
+      if (this.#form && !this.#alerts.open.length) this.closeForm();
       if (this.#login) this.endLogin(true);
       if (!this.#isCovered) return;
       this.answer('ok');
     }
-    this.#fail(`dialogs keep opening: ${this.#screen.alerts.at(-1)?.options.message}`);
+    this.#fail(`dialogs keep opening: ${this.#alerts.open.at(-1)?.options.message}`);
   }
 
   #checkMonitoring(): void {
     // A session that a logout could not close is checked when the customer comes to play again.
-    const playsHere = this.#played !== undefined || this.#top === 'LobbyCasinoPlaygroundPage';
-    const isOpen = playsHere && openSession(customer) && this.globalVars.user.logged && !this.#isCovered;
+    const isInCasino = this.#played !== undefined || this.#top === 'LobbyCasinoPlaygroundPage';
+    const isOpen = isInCasino && openSession(customer) && this.globalVars.user.logged && !this.#isCovered;
     if (isOpen && Date.now() - this.#lastCheck > 10_000) this.#fail('the open session is not monitored');
   }
 
   /** Checks that the customer can still start a game and bet, whatever has happened before. */
   async #playAgain(): Promise<void> {
-    this.#steps.push('play again');
+    this.#actionNames.push('play again');
     this.#checkReply = 'actual';
     this.endLogin(true);
     await this.#closeDialogs();
@@ -350,10 +351,10 @@ class Walk {
     this.blockWindows(this.random.pick([0, 0, 1, 2]));
     this.failNext(this.random.pick(['CreateSession', 'GetGameUrl', 'none']));
     this.click(launch);
-    for (let tries = 0; tries < 30 && !this.#played; tries += 1) {
+    for (let attempts = 0; attempts < 30 && !this.#played; attempts += 1) {
       await this.advance(this.random.pick([1500, 3000]));
-      if (this.#screen.alerts.length) this.answer('ok');
-      else if (this.#form && tries < 10 && this.random.between(1, 4) === 1) this.closeForm();
+      if (this.#alerts.open.length) this.answer('ok');
+      else if (this.#form && attempts < 10 && this.random.between(1, 4) === 1) this.closeForm();
       else if (this.#form) void this.setLimits();
       else if (!this.globalVars.user.logged) this.endLogin(true);
       else if (this.#top !== 'LobbyCasinoPlaygroundPage') this.returnToLobby();
@@ -377,7 +378,7 @@ class Walk {
       URLBASE_REPORTS: '/tvexonlinereports/',
     };
     testOperator(this.#visitor, boot, (answer, url) => {
-      if (this.#areSideServicesSilent && sideServices.test(url)) return NEVER;
+      if (this.#losesOptionalRequests && optionalRequests.test(url)) return NEVER;
       if (this.#failingPath && url.includes(this.#failingPath)) {
         this.#failingPath = undefined;
         return throwError(() => new HttpErrorResponse({ status: 500, url }));
@@ -396,7 +397,7 @@ class Walk {
     TestBed.configureTestingModule({
       providers: [
         { provide: PageStack, useValue: stack },
-        { provide: Alerts, useValue: this.#screen },
+        { provide: Alerts, useValue: this.#alerts },
         {
           provide: TrackingService,
           useValue: { event: () => undefined, getTrackingDevice: () => 'pc' },
@@ -436,7 +437,7 @@ const actions: [name: string, weight: number, act: (walk: Walk) => unknown][] = 
   ['log in', 3, (walk) => walk.endLogin(true)],
   ['close the login', 1, (walk) => walk.endLogin(false)],
   ['change the reply to the check', 2, (walk) => walk.changeCheckReply()],
-  ['toggle the side services', 1, (walk) => walk.toggleSideServices()],
+  ['toggle the replies to optional requests', 1, (walk) => walk.toggleOptionalRequests()],
 ];
 const chances = actions.flatMap((action) => Array.from({ length: action[1] }, () => action));
 
@@ -450,6 +451,6 @@ describe('starting games', () => {
   });
 
   it('starts only games that the customer waits for, monitors the session, and lets the customer leave', async () => {
-    for (let seed = firstSeed; seed < firstSeed + seeds; seed += 1) await new Walk(seed).run();
+    for (let seed = firstSeed; seed < firstSeed + walkCount; seed += 1) await new Walk(seed).run();
   });
 });

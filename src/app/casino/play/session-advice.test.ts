@@ -13,7 +13,7 @@ const limits: SlotSessionLimits = {
   TimePlayingLimit: minutes(30),
   AdviceIn: 0,
 };
-const every5 = 300_000;
+const fiveMinutesMs = 300_000;
 
 it.each([
   [{}, {}, undefined],
@@ -22,12 +22,12 @@ it.each([
   [{ TimePlaying: minutes(30) }, {}, 'summary'],
   [{ TimePlaying: minutes(5) }, {}, undefined],
   [{ TimePlaying: minutes(5) + 1 }, {}, 'reminder'],
-  [{ TimePlaying: minutes(9) }, { lastAdviceTime: every5 }, undefined],
-  [{ TimePlaying: minutes(10) + 4 }, { lastAdviceTime: every5 }, 'reminder'],
+  [{ TimePlaying: minutes(9) }, { lastAdviceTime: fiveMinutesMs }, undefined],
+  [{ TimePlaying: minutes(10) + 4 }, { lastAdviceTime: fiveMinutesMs }, 'reminder'],
   [{ TimePlaying: minutes(30) - 10 }, { lastAdviceTime: 1_700_000 }, 'lastSeconds'],
   [{ TimePlaying: minutes(30) - 5 }, { lastAdviceTime: 1_700_000, lastSeconds: true }, undefined],
 ])('a session with %o, after reminders %o, requires %s', (figures, shownAdvice, advice) => {
-  expect(adviceOn({ ...limits, ...figures }, { ...noAdviceShown, ...shownAdvice }, every5, false)).toBe(
-    advice,
-  );
+  expect(
+    adviceOn({ ...limits, ...figures }, { ...noAdviceShown, ...shownAdvice }, fiveMinutesMs, false),
+  ).toBe(advice);
 });

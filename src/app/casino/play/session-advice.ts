@@ -22,8 +22,8 @@ export function adviceOn(
   wantsSummary: boolean,
 ): Advice {
   const { SessionBalanceValue, AmountUserLimit, TimePlaying, TimePlayingLimit = Infinity } = limits;
-  const lost = -SessionBalanceValue >= (AmountUserLimit ?? Infinity);
-  if (wantsSummary || lost || TimePlaying >= TimePlayingLimit) return 'summary';
+  const isLossLimitReached = -SessionBalanceValue >= (AmountUserLimit ?? Infinity);
+  if (wantsSummary || isLossLimitReached || TimePlaying >= TimePlayingLimit) return 'summary';
   if (adviceIn && 1000 * TimePlaying - shownAdvice.lastAdviceTime > adviceIn) return 'reminder';
   if (TimePlaying + noticeSeconds >= TimePlayingLimit && !shownAdvice.lastSeconds) return 'lastSeconds';
   return undefined;

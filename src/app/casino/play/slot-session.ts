@@ -48,7 +48,7 @@ type SessionStatus =
   /** The customer has ended the session. The request to close it is repeated until the server has done so. */
   | 'ended';
 
-interface TrackedSession {
+interface MonitoredSession {
   readonly user: C_User | undefined;
   status: SessionStatus;
   shownAdvice: ShownAdvice;
@@ -58,7 +58,7 @@ interface TrackedSession {
   adviceIn: number;
 }
 
-const newSession = (user: C_User | undefined): TrackedSession => ({
+const newSession = (user: C_User | undefined): MonitoredSession => ({
   user,
   status: 'confirmed',
   shownAdvice: noAdviceShown,
@@ -68,7 +68,7 @@ const newSession = (user: C_User | undefined): TrackedSession => ({
 
 /**
  * Monitors the customer's slot session: shows reminders, ends the session at the customer's limits, and shows the
- * summary. It belongs to the session and not to a page, so that there is one monitor for all pages.
+ * summary. All pages share this service, so that each reminder is shown only once.
  */
 @Service()
 export class SlotSession {
@@ -84,7 +84,7 @@ export class SlotSession {
   /** The figures of the session, from the server's last reply. */
   readonly scores = signal(noFigures);
 
-  #tracked = newSession(undefined);
+  #monitored = newSession(undefined);
   /** Set while the summary is shown. */
   #ending: Promise<void> | undefined;
   /** Set while the server closes the session. */
@@ -100,12 +100,12 @@ export class SlotSession {
   /** Creates a session with these limits. */
   async begin(game: GameKey, config: SlotSessionConfig): Promise<Outcome<{ CanPlay?: boolean }>> {
     const { user } = this.#globalVars;
-    const session: TrackedSession = {
+    const session: MonitoredSession = {
       ...newSession(user),
       status: 'requested',
       adviceIn: config.adviceIn * 60_000,
     };
-    this.#tracked = session;
+    this.#monitored = session;
     this.scores.set(noFigures);
     const outcome = await this.#users.request(createSession(game, config));
     // If the customer has cancelled in the meantime, the server may have created the session all the same.
@@ -120,7 +120,7 @@ export class SlotSession {
 
   /** Marks the open session as in use, also if the customer had ended it and the server has not closed it yet. */
   resume(): void {
-    this.#tracked = { ...this.#current(), status: 'confirmed' };
+    this.#monitored = { ...this.#current(), status: 'confirmed' };
     this.#globalVars.user.playingSlots = true;
   }
 
@@ -145,7 +145,7 @@ export class SlotSession {
     const advice = adviceOn(limits, shownAdvice, adviceIn, wantsSummary);
     // Without a bet there is no summary, and the session stays open.
     if (advice === 'summary') return limits.BetsValue ? this.end() : undefined;
-    const message = advice && this.#adviceText(advice, limits);
+    const message = advice && this.#recordAdvice(advice, limits);
     if (message) void this.#prompts.notify(message);
   }
 
@@ -157,7 +157,7 @@ export class SlotSession {
     if (this.#isOpen(limits)) {
       const { shownAdvice, adviceIn } = this.#current();
       const isDue = adviceOn(limits, shownAdvice, adviceIn, false) === 'reminder';
-      const message = isDue && this.#adviceText('reminder', limits);
+      const message = isDue && this.#recordAdvice('reminder', limits);
       if (message) await this.#prompts.confirm({ header: 'Atención', messageText: message });
       await this.end();
     } else {
@@ -223,7 +223,7 @@ export class SlotSession {
   }
 
   /** Whether a casino page is shown, or a game is open in its own window. */
-  #mayPlay(): boolean {
+  #mayBePlaying(): boolean {
     const top = this.#globalVars.gNav.top()?.name;
     return this.#window.isOpen || (isCasinoPage(top) && top !== 'SlotsGamePage');
   }
@@ -235,7 +235,7 @@ export class SlotSession {
   #needsCheck(): boolean {
     const { isDesktop, user } = this.#globalVars;
     const { status } = this.#current();
-    const mayBeOpen = status === 'ended' || (status === 'unknown' && this.#mayPlay());
+    const mayBeOpen = status === 'ended' || (status === 'unknown' && this.#mayBePlaying());
     return mayBeOpen || (isDesktop && user.playingSlots);
   }
 
@@ -256,7 +256,7 @@ export class SlotSession {
     return limits;
   }
 
-  #update(limits: SlotSessionLimits, session: TrackedSession): void {
+  #update(limits: SlotSessionLimits, session: MonitoredSession): void {
     const { Active, BetsValue, TimePlaying, AdviceIn, SessionType } = limits;
     if (session.status === 'unknown' || (session.status === 'ended' && !Active)) session.status = 'confirmed';
     this.#globalVars.user.playingSlots = this.#isOpen(limits);
@@ -269,8 +269,8 @@ export class SlotSession {
     session.adviceIn ||= AdviceIn;
   }
 
-  /** The text of a reminder; empty when the game shows it in its own window. */
-  #adviceText(advice: 'reminder' | 'lastSeconds', { TimePlaying, BetsValue }: SlotSessionLimits): string {
+  /** Records a reminder as shown, and returns its text. The text is empty when the game itself shows the reminder. */
+  #recordAdvice(advice: 'reminder' | 'lastSeconds', { TimePlaying, BetsValue }: SlotSessionLimits): string {
     const session = this.#current();
     const isReminder = advice === 'reminder';
     session.shownAdvice = isReminder
@@ -284,8 +284,8 @@ export class SlotSession {
   }
 
   /**
-   * Ends the session when the customer has left the casino without the question in `mayLeaveFor`, for example through a
-   * link in the cashier that was opened over a game.
+   * Ends the session when the customer has left the casino without the confirmation in `mayLeaveFor`, for example
+   * through a link in the cashier that was opened over a game.
    */
   async #endAfterLeaving(): Promise<void> {
     const { user, licenseType, gNav } = this.#globalVars;
@@ -296,12 +296,12 @@ export class SlotSession {
   }
 
   /** The session of the current user. After a login as another user it starts empty. */
-  #current(): TrackedSession {
+  #current(): MonitoredSession {
     const { user } = this.#globalVars;
-    if (this.#tracked.user !== user) {
-      this.#tracked = newSession(user);
+    if (this.#monitored.user !== user) {
+      this.#monitored = newSession(user);
       this.scores.set(noFigures);
     }
-    return this.#tracked;
+    return this.#monitored;
   }
 }

@@ -46,11 +46,12 @@ export class SlotsConfigPage {
   protected readonly globalVars = inject(GlobalVars);
   protected readonly page = injectPage<{ launch: GameLaunch }>();
   protected readonly sessionTimes = sessionTimes;
+  /** The choices for the time between reminders, in minutes. */
   protected readonly activityTimes = [15, 10, 5];
   protected readonly restrictions = restrictions;
 
   readonly #launch = this.page.trustedParams.launch!;
-  readonly #step = Number(this.globalVars.features.LobbyAmountStepIncrement) || 1;
+  readonly #amountStep = Number(this.globalVars.features.LobbyAmountStepIncrement) || 1;
   readonly #minimum = Number(this.globalVars.features.LobbyMinimumAmount) || 1;
   /** These games may start although the balance is lower than the spend limit. */
   readonly #isHabaneroProvider =
@@ -58,7 +59,7 @@ export class SlotsConfigPage {
 
   readonly #values = signal({ sessionTime: 0, amount: '0', activityTime: 0, restrictionTime: '0' });
   readonly #amount = computed(() => Number(this.#values().amount));
-  protected readonly isAmountFree = computed(
+  protected readonly isAmountOptional = computed(
     () => this.#isHabaneroProvider && this.globalVars.user.balance <= this.#amount(),
   );
   protected readonly limits = form(
@@ -66,14 +67,14 @@ export class SlotsConfigPage {
     (path) => {
       min(path.sessionTime, 1);
       min(path.activityTime, 1);
-      required(path.amount, { when: () => !this.isAmountFree() });
+      required(path.amount, { when: () => !this.isAmountOptional() });
     },
     { submission: { action: () => this.#start(), onInvalid: showFirstError } },
   );
   protected readonly isAmountValid = computed(
-    () => this.isAmountFree() || (/^\d+$/.test(this.#values().amount) && this.#amount() >= this.#minimum),
+    () => this.isAmountOptional() || (/^\d+$/.test(this.#values().amount) && this.#amount() >= this.#minimum),
   );
-  protected readonly canDecrement = computed(() => Math.trunc(this.#amount()) - this.#step >= 0);
+  protected readonly canDecrement = computed(() => Math.trunc(this.#amount()) - this.#amountStep >= 0);
   protected readonly isReady = computed(() => this.limits().valid() && this.isAmountValid());
 
   protected select(field: 'sessionTime' | 'activityTime', value: number): void {
@@ -83,7 +84,7 @@ export class SlotsConfigPage {
   protected changeAmount(direction: 1 | -1): void {
     this.#values.update((values) => ({
       ...values,
-      amount: String(nextAmount(Number(values.amount), direction * this.#step)),
+      amount: String(nextAmount(Number(values.amount), direction * this.#amountStep)),
     }));
   }
 

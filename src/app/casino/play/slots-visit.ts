@@ -10,7 +10,7 @@ import { SlotSession } from './slot-session';
 
 /**
  * Connects a page from which games are played with the slot session: reports the return from a game, checks the session
- * when the page is shown, and asks before the page is left. `within` lists the pages that share the session.
+ * when the page is shown, and asks before the page is left. `within` lists the pages on which the session stays open.
  */
 export class SlotsVisit {
   readonly #globalVars = inject(GlobalVars);
@@ -18,16 +18,16 @@ export class SlotsVisit {
   readonly #balances = inject(BalancesService);
   readonly #platform = inject(NativePlatform);
   /** The return from a game, until it has been reported. */
-  #return: GameReturn | undefined;
+  #gameReturn: GameReturn | undefined;
 
   constructor(
     page: Pick<Page, 'leaveGuard'>,
     { within, from }: { within?: readonly PageName[]; from?: GameReturn } = {},
   ) {
     const launcher = inject(GameLauncher);
-    this.#return = from;
+    this.#gameReturn = from;
     page.leaveGuard = (target) => {
-      if (target === 'SlotsGamePage') this.#return = { gameId: '', sessId: '' };
+      if (target === 'SlotsGamePage') this.#gameReturn = { gameId: '', sessId: '' };
       return launcher.mayLeaveFor(target, within);
     };
   }
@@ -37,8 +37,8 @@ export class SlotsVisit {
     const { user } = this.#globalVars;
     this.#platform.showStatusBar('#79C000');
     this.#platform.lockOrientation('portrait');
-    const from = this.#return;
-    this.#return = undefined;
+    const from = this.#gameReturn;
+    this.#gameReturn = undefined;
     void (from ? this.#session.onReturn(from) : this.#session.check());
     if (user.logged && (from || this.#balances.inCasino())) this.#balances.refreshBalance(true);
   }

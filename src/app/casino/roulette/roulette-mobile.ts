@@ -106,7 +106,7 @@ export class RouletteMobileComponent implements OnDestroy {
   #isLoading = false;
   /** Set when the component has been removed: replies that arrive later are ignored. */
   #isDestroyed = false;
-  readonly #unsubscribe = this.#events.subscribe('minigame:askclose', () => this.#end());
+  readonly #unsubscribe = this.#events.subscribe('minigame:askclose', () => this.#endGame());
 
   constructor() {
     const backHandlers = inject(BackHandlers);
@@ -119,7 +119,7 @@ export class RouletteMobileComponent implements OnDestroy {
     this.#isDestroyed = true;
     this.#unsubscribe();
     if (!this.#slots.playingMiniGame) return;
-    // The game's page is removed with the drawer, and can't close its session any more.
+    // The game's page is removed with the drawer, so it can't close its session itself.
     if (this.#globalVars.user.logged) this.#closeSession();
     else this.#slots.playingMiniGame = false;
   }
@@ -176,7 +176,7 @@ export class RouletteMobileComponent implements OnDestroy {
     if (this.gameURL()) this.#balances.refreshAfterPayment();
   }
 
-  #end(): void {
+  #endGame(): void {
     this.#closeSession(() => {
       this.closeGame();
       this.gameURL.set('');
@@ -184,9 +184,9 @@ export class RouletteMobileComponent implements OnDestroy {
     });
   }
 
-  /** Calls `then` when the session is closed, also after a failure. */
-  #closeSession(then?: () => void): void {
+  /** Calls `onClosed` when the session is closed, also after a failure. */
+  #closeSession(onClosed?: () => void): void {
     this.#slots.playingMiniGame = false;
-    this.#slots.closeSlotSessions().subscribe({ complete: then });
+    this.#slots.closeSlotSessions().subscribe({ complete: onClosed });
   }
 }

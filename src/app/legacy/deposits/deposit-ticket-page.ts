@@ -11,7 +11,7 @@ import { TicketPrize } from '../../mybets/ticket-prize';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 
-/** Searches the ticket in the systems of all regions. */
+/** With this id, the server searches for the ticket in the systems of all regions. */
 const anySystem = 'xx';
 
 /** Adds the prize of a paper ticket from a shop to the customer's balance. */

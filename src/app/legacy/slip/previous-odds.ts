@@ -5,7 +5,8 @@ import { TicketFacade } from '../../betslip/ticket.facade';
 type Odds = ReadonlyMap<string, number>;
 
 /**
- * The odds of selections before their last change, by the keys of the selections, while the server marks the change.
+ * Returns the odds before the last change, by the key of the selection. Contains only the selections whose odds the
+ * server marks as changed.
  */
 export function injectPreviousOdds(): Signal<Odds> {
   const slip = inject(TicketFacade);

@@ -70,7 +70,7 @@ export class SlipFooter {
     this.slip.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload });
   }
 
-  /** Reloads the slip with the current odds, which the customer has seen. */
+  /** Reloads the slip at the current odds, which also removes the warning. */
   protected acceptWarning({ needsAcceptance }: SlipWarning): void {
     if (this.slip.busy) return;
     if (needsAcceptance)

@@ -12,7 +12,7 @@ import { suggestedStakes } from './suggested-stakes';
   imports: [TolvanIcon, TranslatePipe],
   template: `
     <label for="slip-stake"
-      >{{ 'tImp' | translate }}{{ isEach() ? ' (' + ('eachBet' | translate) + ')' : '' }}</label
+      >{{ 'tImp' | translate }}{{ isPerBet() ? ' (' + ('eachBet' | translate) + ')' : '' }}</label
     >
     <div class="field__box">
       <input
@@ -67,8 +67,8 @@ export class StakeField {
     const { numberOfSelections, hasFreebet } = this.#slip.ticket;
     return !numberOfSelections || hasFreebet;
   });
-  /** Several single bets have the same stake each. */
-  protected readonly isEach = computed(() => this.#slip.ticket.severalSingles && this.#slip.typed !== '');
+  /** The typed amount is the stake of each of several single bets, not their sum. */
+  protected readonly isPerBet = computed(() => this.#slip.ticket.severalSingles && this.#slip.typed !== '');
   /** While the customer types, the field shows the input and not the stake from the server's reply. */
   protected readonly text = computed(() => {
     if (this.#slip.typed) return this.#typed();

@@ -50,7 +50,7 @@ const defaultAmounts: Partial<Record<LicenseType, number>> = {
 /** The server expects this prefix before the phone number of a HalCash withdrawal, in every country. */
 const halcashPrefix = '00034000';
 
-/** Nequi is a withdrawal method of its own. */
+/** Without Nequi, which is a separate withdrawal method. */
 const banks = colombianBanks.filter(({ label }) => label !== 'Nequi');
 
 /** The form for one withdrawal method. Information about the method is passed as content. */
@@ -124,7 +124,7 @@ export class ChargeForm implements OnInit {
   protected readonly busy = computed(
     () => this.#attempts.busy() || (this.kind().form === 'halcash' && this.phone() === undefined),
   );
-  readonly #holder = signal('');
+  readonly #accountHolder = signal('');
   /** The server's texts for the limits of cash machines, by the keys of the texts that they replace. */
   readonly #limitTexts = signal<Partial<Record<string, string>>>({});
 
@@ -148,7 +148,7 @@ export class ChargeForm implements OnInit {
       validate(path.phone, ({ value }) =>
         isHalcashPhone(value(), this.#licence) ? undefined : { kind: 'phone', message: 'error_mvlRule' },
       );
-      apply(path.transfer, transferRules(this.#licence, this.#holder));
+      apply(path.transfer, transferRules(this.#licence, this.#accountHolder));
       if (this.inColombia) maxLength(path.transfer.account, 16);
     },
     {
@@ -176,7 +176,7 @@ export class ChargeForm implements OnInit {
     if (this.kind().form === 'halcash') {
       this.#loadPhone();
       void this.#loadLimitTexts();
-    } else if (this.kind().form && paysOwnAccountOnly(this.#licence)) this.#loadHolder();
+    } else if (this.kind().form && paysOwnAccountOnly(this.#licence)) this.#loadAccountHolder();
   }
 
   /** Resets the form to an amount. */
@@ -233,12 +233,12 @@ export class ChargeForm implements OnInit {
     });
   }
 
-  #loadHolder(): void {
+  #loadAccountHolder(): void {
     this.#users.send(background(getUserData)).subscribe({
       next: (data) => {
         if (!data) return;
         const name = holderOf(data);
-        this.#holder.set(name);
+        this.#accountHolder.set(name);
         this.order.transfer.name().value.set(name);
       },
       error: noop,

@@ -30,14 +30,14 @@ export class PendingEventsEventHandler implements TrackingEventHandler {
   readonly #bus = inject(TolvanEventBusService);
   #lastFetch = 0;
   /** The bus sends an event again if the request that marks it as processed was lost. */
-  readonly #replayed = new Set<string>();
+  readonly #trackedIds = new Set<string>();
 
   handleEvent(eventType: AnalyticsEventType | string): void {
     if (!triggers.includes(eventType) || !this.isExecutionAllowed()) return;
     this.#bus.getPendingEvents().subscribe({
       next: (pending) => {
         // An event that can't be tracked must not stop the others.
-        for (const event of pending) attempt(() => this.#replay(event));
+        for (const event of pending) attempt(() => this.#trackPending(event));
       },
       error: noop,
     });
@@ -50,9 +50,9 @@ export class PendingEventsEventHandler implements TrackingEventHandler {
     return true;
   }
 
-  #replay({ id: busId, eventData }: PendingBusEvent): void {
-    if (this.#replayed.has(busId)) return;
-    this.#replayed.add(busId);
+  #trackPending({ id: busId, eventData }: PendingBusEvent): void {
+    if (this.#trackedIds.has(busId)) return;
+    this.#trackedIds.add(busId);
     const { eventType, id, secondParameter, description, type, trackingData } = eventData;
     const additionalData = trackingData && withTransactionFields(trackingData);
     this.#tracking.track({ eventType, id, secondParameter, description, additionalData });

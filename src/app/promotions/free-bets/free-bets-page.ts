@@ -84,7 +84,7 @@ export class FreeBetsPage {
       ?.availableDepositFbs.filter(({ PromoType }) => PromoType.includes('online') === this.isOnline());
     return visible?.map((promotion) => formatFb(promotion, Date.now())) ?? [];
   });
-  /** One promotion at first, and one more with each click on "show more". */
+  /** Starts with one promotion. Each click on "show more" adds one. */
   protected readonly shownPromotions = computed(() =>
     this.promotions().slice(0, this.#shownCounts()[this.fbType().name] ?? 1),
   );

@@ -44,8 +44,8 @@ export enum PromoIframeAction {
           #frame
           [address]="address"
           [title]="site.title"
-          [trusted]="trusted()"
-          [initialMessage]="trusted().length ? site.greeting : undefined"
+          [trusted]="trustedAddresses()"
+          [initialMessage]="trustedAddresses().length ? site.greeting : undefined"
           (siteMessage)="site.sendsMessages && onMessage($event, frame)"
         />
       } @else if (hasFailed()) {
@@ -68,8 +68,11 @@ export class PromotionSitePage extends BasePage {
   readonly #linkedAddress = this.#page.isLinked ? this.#givenAddress : undefined;
   protected readonly externalAddress =
     this.#linkedAddress && !isOperatorAddress(this.#linkedAddress) ? this.#linkedAddress : undefined;
-  /** Pages that may send messages. An address from the settings or from the servers is trusted itself, on any host. */
-  protected readonly trusted = computed(() =>
+  /**
+   * The addresses whose messages are accepted. An address from a link must belong to the operator; one from the
+   * settings or from the servers is trusted on any host.
+   */
+  protected readonly trustedAddresses = computed(() =>
     this.#linkedAddress ? operatorPagesWithOrigin(this.#linkedAddress) : [this.address()!],
   );
 

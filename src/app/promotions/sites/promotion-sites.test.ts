@@ -114,6 +114,8 @@ it.each([
   testServer();
   const { componentInstance } = TestBed.createComponent(PromotionSitePage);
   const isShown = componentInstance['address']() !== undefined;
-  const origins = isShown ? componentInstance['trusted']().map((address) => new URL(address).origin) : [];
+  const origins = isShown
+    ? componentInstance['trustedAddresses']().map((address) => new URL(address).origin)
+    : [];
   expect([...new Set(origins)]).toEqual(trusted ? [trusted] : []);
 });
