@@ -67,7 +67,7 @@ describe('TicketFacade', () => {
     store = TestBed.inject(TicketFacade);
   }
 
-  /** Logs a customer in whose slip contains `count` results. */
+  /** Logs in a customer, and adds `count` results to the slip. */
   async function start(count: number, { licence }: WorldOptions = {}) {
     vi.resetAllMocks();
     sessionStorage.clear();
@@ -256,11 +256,11 @@ describe('TicketFacade', () => {
     expect(store.ticket.LineItems.map(({ Id }) => String(Id))).toEqual([results[1]]);
   });
 
-  const lost = () => throwError(() => new HttpErrorResponse({ status: 500 }));
+  const failRequest = () => throwError(() => new HttpErrorResponse({ status: 500 }));
 
   it('shows no error after a placed bet when the balance fails, and retries the balance', async () => {
     await start(1);
-    deliver = (answer, url) => (url.includes('refreshbalance') ? lost() : answer);
+    deliver = (answer, url) => (url.includes('refreshbalance') ? failRequest() : answer);
     await placeBet();
     deliver = (answer) => answer;
     expect([store.ticket.isConfirmed, failed.mock.calls.length, globalVars.user.balance]).toEqual([
@@ -274,11 +274,11 @@ describe('TicketFacade', () => {
 
   it.each<[string, (answer: Answer) => Answer, boolean]>([
     ['is empty', (answer) => answer.pipe(map(() => new HttpResponse({ body: '' }))), true],
-    ['is lost', (answer) => answer.pipe(mergeMap(lost)), true],
-    ['is an error, and nothing was placed', lost, false],
-  ])('reloads the slip when the reply to a bet %s', async (_what, spoil, isPlaced) => {
+    ['is lost', (answer) => answer.pipe(mergeMap(failRequest)), true],
+    ['is an error, and nothing was placed', failRequest, false],
+  ])('reloads the slip when the reply to a bet %s', async (_what, changeReply, isPlaced) => {
     await start(1);
-    deliver = (answer, url) => (url.includes('closebet') ? spoil(answer) : answer);
+    deliver = (answer, url) => (url.includes('closebet') ? changeReply(answer) : answer);
     await placeBet();
     expect(takeRequests().slice(1, 3)).toEqual([expect.stringContaining('closebet'), 'getOrder']);
     expect([store.ticket.isConfirmed, failed.mock.calls.length]).toEqual([isPlaced, isPlaced ? 0 : 1]);
@@ -311,7 +311,7 @@ describe('TicketFacade', () => {
   it('saves the stake of a text field after a pause in typing, or with a click on the bet button', async () => {
     await start(1);
     const type = (payload: string) => store.dispatch({ type: 'TICKET.UPDATE_AMOUNT', payload });
-    const paused = async () => {
+    const requestsAfterPause = async () => {
       await vi.advanceTimersByTimeAsync(800);
       return takeRequests();
     };
@@ -321,13 +321,13 @@ describe('TicketFacade', () => {
     // A reply does not overwrite the text that is being typed.
     expect([store.typed, takeRequests()]).toEqual(['1', ['update']]);
     type('1,5');
-    expect(await paused()).toEqual(['ChangeTotal?total=1.5']);
+    expect(await requestsAfterPause()).toEqual(['ChangeTotal?total=1.5']);
     type('50');
     await placeBet();
     expect(takeRequests()).toEqual(['ChangeTotal?total=50']);
-    expect(await paused()).toEqual([]);
+    expect(await requestsAfterPause()).toEqual([]);
     type('');
-    expect(await paused()).toEqual(['ChangeTotal?total=0.2']);
+    expect(await requestsAfterPause()).toEqual(['ChangeTotal?total=0.2']);
   });
 
   it('excludes selections from a bet, and reduces the size of a system accordingly', async () => {
@@ -542,18 +542,18 @@ describe('TicketFacade', () => {
 
   it('refreshes the odds only while the slip can be edited', async () => {
     await start(0);
-    const waited = async () => {
+    const requestCountAfterInterval = async () => {
       await vi.advanceTimersByTimeAsync(globalVars.tk_rt);
       return takeRequests().length;
     };
-    const counts = [await waited()];
+    const counts = [await requestCountAfterInterval()];
     store.addBets(results.slice(0, 1));
     await flush();
     takeRequests();
-    counts.push(await waited());
+    counts.push(await requestCountAfterInterval());
     await placeBet();
     takeRequests();
-    counts.push(await waited());
+    counts.push(await requestCountAfterInterval());
     expect(counts).toEqual([0, 1, 0]);
   });
 });

@@ -169,8 +169,8 @@ export class TicketService extends BaseService {
     const { user } = this.globalVars;
     this.#isCurrent = false;
     let failure: Failure = {};
-    // `withoutTimeout` turns off the default timeout, which `timeoutMs` replaces. A request without `timeoutMs` places a
-    // bet: `payment` adds an id, so that the server places the bet once even if the browser repeats the request.
+    // `withoutTimeout` turns off the default timeout, which `timeoutMs` replaces. A request without `timeoutMs` places
+    // a bet: `payment` adds an id, so that the server places the bet once even if the browser repeats the request.
     const operation = timeoutMs ? withoutTimeout(request) : payment(request);
     const answer = this.send(operation, (reason) => void (failure = reason));
     try {

@@ -3,7 +3,7 @@ import { get, silently } from '../core/http/server-request';
 import { LicenseType } from '../core/licence';
 import { readGames, readLobbyGames, readTickets } from './catalogue';
 
-/** The parameter that selects table games or slots. Only these licences have it. */
+/** Whether to load table games or slots. Undefined for licences whose servers have no such parameter. */
 const tablesFilter = (licence: LicenseType, onlyTables: boolean) =>
   [LicenseType.Nacional, LicenseType.Colombia].includes(licence) ? onlyTables : undefined;
 
