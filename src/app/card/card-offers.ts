@@ -26,8 +26,8 @@ export class CardOffers {
   /** Opens the order of a card by post. Requires verified documents and at least one deposit. */
   checkCanSendTolvanCard(): Promise<void> {
     return this.#runOnce(async () => {
-      const refuse = await this.#refusal('GetCardOnlylink_send');
-      if (refuse) return refuse;
+      const showRefusal = await this.#refusal('GetCardOnlylink_send');
+      if (showRefusal) return showRefusal;
       const deposits = await this.#request(hasDeposit());
       if (!deposits) return () => this.#events.publish('user:serverfail:soft');
       return deposits.success ? this.#openOrder : this.#offerCashier;
@@ -37,8 +37,8 @@ export class CardOffers {
   /** As `checkCanSendTolvanCard`, and also checks for an earlier order and asks for consent to offers. */
   openForm2(): Promise<void> {
     return this.#runOnce(async () => {
-      const refuse = await this.#refusal();
-      if (refuse) return refuse;
+      const showRefusal = await this.#refusal();
+      if (showRefusal) return showRefusal;
       const order = await this.#request(cardRequestExists());
       if (order?.success !== false) return () => this.#requests.showError('tolvancardrequested');
       const deposits = await this.#request(hasDeposit());
@@ -85,11 +85,11 @@ export class CardOffers {
    * Returns the function that shows a refusal, or undefined when the documents are verified. Without `failureKey`, a
    * failed request counts as a refusal.
    */
-  async #refusal(failureKey?: TextKey, wording: TextKey = 'tolvancardverifdocum') {
+  async #refusal(failureKey?: TextKey, refusalKey: TextKey = 'tolvancardverifdocum') {
     const reply = await this.#request(checkCanSendTolvan());
     if (reply?.success === false) return undefined;
     if (!reply && failureKey) return () => this.#requests.showError(failureKey);
-    return () => this.#requests.askForDocuments(this.#prompts.text(wording));
+    return () => this.#requests.askForDocuments(this.#prompts.text(refusalKey));
   }
 
   readonly #openOrder = () => this.#globalVars.rootScope.gotoPage('CardRequestFormPage', {}, 'push');

@@ -64,7 +64,7 @@ export class CardRequests {
 
   /**
    * Sends a change of the customer's card, and returns the reply if the change was made. After a lost reply the card is
-   * reloaded to find out: to repeat a change that was made would be refused, or lock the card.
+   * reloaded to find out, since repeating a change that was made would fail, or lock the card.
    */
   async change<Reply extends ExplainedReply>(
     operation: Operation<Reply>,

@@ -13,8 +13,9 @@ import { getClientCardBalance, type CardBalance } from './card-operations';
 export class OwnCard {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
-  /** The number of the last request, and of the request whose reply is on the screen. */
+  /** Requests are numbered, so that a late reply doesn't replace a newer one. */
   #lastRequest = 0;
+  /** The number of the request whose reply is shown. */
   #lastReply = 0;
 
   /** Loads the card with its balance. Emits undefined without a successful reply. */

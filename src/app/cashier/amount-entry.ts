@@ -14,7 +14,7 @@ export interface EntryRules {
   replacementFor(refused: number): number;
   /**
    * After the keypad's "Ok" with an invalid amount, ignores the next click on the main button, so that the customer
-   * sees the replaced amount before he confirms it.
+   * sees the replaced amount before confirming it.
    */
   readonly ignoresClickAfterKeypad?: boolean;
 }
@@ -24,8 +24,8 @@ export class AmountEntry {
   readonly #amount;
   readonly #keypadText = signal<string | undefined>(undefined);
   /**
-   * True after an invalid amount was replaced. The click on the main button that took the focus from the field still
-   * meant the old amount, and is ignored.
+   * True after an invalid amount was replaced. A click on the main button first takes the focus from the field, which
+   * replaces the amount. That click was meant for the old amount, so it is ignored.
    */
   #wasReplaced = false;
   readonly #update = signal<Promise<unknown> | undefined>(undefined);

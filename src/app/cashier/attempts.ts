@@ -89,7 +89,7 @@ export class Attempts {
     handlers: AttemptHandlers<Done>,
     isStillLoggedIn: () => boolean,
   ): Promise<(() => unknown) | undefined> {
-    const refuse = async (refused: TransactionResult, stage: 'check' | 'request') => {
+    const explainRefusal = async (refused: TransactionResult, stage: 'check' | 'request') => {
       const refusal = await this.#refusals.explain(refused, attempt);
       return () => handlers.refused(refusal, stage);
     };
@@ -101,15 +101,15 @@ export class Attempts {
       if ('refused' in reply) {
         // The customer may have asked for too much because the balance on the screen was out of date.
         if (attempt.movesMoney) this.#balances.refreshBalance(true);
-        return refuse(reply.refused, 'check');
+        return explainRefusal(reply.refused, 'check');
       }
       checked = reply.accepted;
     }
     if (!isStillLoggedIn() || !(await confirm(checked)) || !isStillLoggedIn()) return undefined;
     const request = attempt.movesMoney ? payment(attempt.request) : attempt.request;
-    const sent = this.#users.request(request);
+    const pendingReply = this.#users.request(request);
     handlers.sent?.();
-    const { state, reply } = await sent;
+    const { state, reply } = await pendingReply;
     const isRefused = reply && 'refused' in reply;
     if (attempt.movesMoney && state !== 'ended' && isStillLoggedIn()) {
       this.#events.publish('badges:refresh');
@@ -117,7 +117,7 @@ export class Attempts {
       const balance = this.#balances.refreshAfterPayment();
       if (reply && !isRefused && !attempt.byProvider) await settled(balance);
     }
-    if (isRefused) return refuse(reply.refused, 'request');
+    if (isRefused) return explainRefusal(reply.refused, 'request');
     if (!reply) return this.#unanswered(state, 'request', handlers, attempt.movesMoney);
     return () => handlers.accepted(reply.accepted);
   }

@@ -25,7 +25,7 @@ export class CashierNavigation {
   readonly #balances = inject(BalancesService);
   readonly #page = injectPage();
   readonly #returned = inject(ReturnedPayments);
-  /** Check this before navigation after a reply: the customer may have left the page by himself. */
+  /** Check this before navigation after a reply, since the customer may already have left the page. */
   readonly isShown = injectIsShown();
   #blockedWindows = 0;
 
@@ -45,7 +45,7 @@ export class CashierNavigation {
 
   /**
    * Redirects the window to the provider's site, which returns to the cashier. In the native shells the site opens in
-   * another window instead. Resolves to true then: the caller has to reset the form that stays on the screen.
+   * another window instead, and the promise resolves to true: the caller has to reset the form, which is still shown.
    */
   async redirectToProvider(address: string, payment: StartedPayment): Promise<boolean> {
     if (!this.isShown()) return false;

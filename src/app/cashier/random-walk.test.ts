@@ -22,9 +22,9 @@ import { PendingWithdrawals } from './history/pending-withdrawals';
 import { tileKinds } from './withdrawals/withdrawal-kinds';
 import { Withdrawals } from './withdrawals/withdrawals';
 
-/** To debug a failed walk, set `firstSeed` to its seed and `walks` to 1. */
+/** To debug a failed walk, set `firstSeed` to its seed and `walkCount` to 1. */
 const firstSeed = 1;
-const walks = 300;
+const walkCount = 300;
 const steps = 30;
 
 const start = Date.parse('2027-03-10T18:00:00Z');
@@ -140,7 +140,7 @@ class Walk {
     for (let step = 0; step < steps; step += 1) {
       // Logs in only when all earlier requests have arrived.
       if (!this.#isLogged && !this.#network.pending) this.login();
-      const [name, , act] = this.random.pick(chances);
+      const [name, , act] = this.random.pick(weightedActions);
       this.#log.push(name);
       void act(this);
       await this.pass(this.random.pick([0, 0, stepMs, stepMs, 1500, 7000]));
@@ -300,10 +300,10 @@ class Walk {
   }
 
   async pass(time: number): Promise<void> {
-    for (let left = time; left >= 0; left -= stepMs) {
+    for (let remainingMs = time; remainingMs >= 0; remainingMs -= stepMs) {
       for (let turn = 0; turn < 30; turn += 1) await undefined;
       if (this.#failure) throw new Error(`${this.#failure}; seed ${this.seed}: ${this.#log.join(', ')}`);
-      if (left) vi.advanceTimersByTime(Math.min(left, stepMs));
+      if (remainingMs) vi.advanceTimersByTime(Math.min(remainingMs, stepMs));
     }
   }
 
@@ -377,7 +377,7 @@ const actions: [name: string, weight: number, act: (walk: Walk) => unknown][] = 
   ['refuse the next request', 1, (walk) => walk.refuseNext()],
   ['log out', 1, (walk) => walk.logout()],
 ];
-const chances = actions.flatMap((action) => Array.from({ length: action[1] }, () => action));
+const weightedActions = actions.flatMap((action) => Array.from({ length: action[1] }, () => action));
 
 describe('the cashier', () => {
   beforeEach(() => {
@@ -386,6 +386,6 @@ describe('the cashier', () => {
   afterEach(() => vi.useRealTimers());
 
   it('sends each confirmed payment once, with the amount on the screen, and shows its result', async () => {
-    for (let seed = firstSeed; seed < firstSeed + walks; seed += 1) await new Walk(seed).run();
+    for (let seed = firstSeed; seed < firstSeed + walkCount; seed += 1) await new Walk(seed).run();
   });
 });

@@ -35,8 +35,8 @@ export class RefusalDialogs {
   }
 
   /**
-   * Shows a refusal until the customer closes it. Resolves to true when he has chosen its action. `handlers` open the
-   * pages for the actions; an action without a handler isn't offered.
+   * Shows a refusal until the customer closes it. Resolves to true when the customer has chosen its action. `handlers`
+   * open the pages for the actions; an action without a handler isn't offered.
    */
   async show(refusal: Refusal, handlers: Partial<Record<RefusalAction, () => void>> = {}): Promise<boolean> {
     const action = refusal.action;

@@ -19,22 +19,22 @@ afterEach(() => vi.useRealTimers());
 
 /** Starts a deposit of 35 €. */
 function start(servers: Servers = 'by Referencia', state: MovementState = 'Pendiente') {
-  const begun = Date.now();
+  const startedAt = Date.now();
   let requests = 0;
   const visitor = testOperator(undefined, {}, (answer, url) => {
     if (!url.includes('GetDeposits')) return answer;
     if (servers === 'silent') return NEVER;
     requests += 1;
     if (servers === 'every other time' && requests % 2) return throwError(() => new HttpErrorResponse({}));
-    const isKnown = servers !== 'never' && (servers !== 'after 3 seconds' || Date.now() - begun > 3000);
+    const isKnown = servers !== 'never' && (servers !== 'after 3 seconds' || Date.now() - startedAt > 3000);
     return answer.pipe(
       map(({ body }) => {
         if (!isKnown) return new HttpResponse({ body: '[]' });
-        const swapped = body!.replace(
+        const withOtherIdField = body!.replace(
           /"Referencia":("\d+")(.*?)"CodigoTransacion":""/g,
           (_, id, between) => `"Referencia":"AB1"${between}"CodigoTransacion":${id}`,
         );
-        return new HttpResponse({ body: servers === 'by CodigoTransacion' ? swapped : body });
+        return new HttpResponse({ body: servers === 'by CodigoTransacion' ? withOtherIdField : body });
       }),
     );
   });
@@ -45,13 +45,13 @@ function start(servers: Servers = 'by Referencia', state: MovementState = 'Pendi
   const { movements } = visitor.session.customer!;
   movements.find((movement) => movement.id === id)!.state = state;
   const returned = TestBed.inject(ReturnedPayments);
-  const follow = async (link: object) => {
-    const facts = { amount: '5000', isFirstDeposit: 'true', error: 'Llame al 900 (error174)', ...link };
-    const result = returned.verify(resultFromLink(facts)!);
+  const openLink = async (link: object) => {
+    const query = { amount: '5000', isFirstDeposit: 'true', error: 'Llame al 900 (error174)', ...link };
+    const result = returned.verify(resultFromLink(query)!);
     await vi.advanceTimersByTimeAsync(8000);
     return result;
   };
-  return { id, movements, returned, follow };
+  return { id, movements, returned, openLink };
 }
 
 /** Summarises what the customer sees. */
@@ -83,9 +83,9 @@ it.each<[link: string, waits: boolean, Servers, MovementState, result: string]>(
 ])(
   'verifies a link with the result "%s" (this tab waits for it: %s) when the servers find the payment %s as %s: %s',
   async (result, waits, servers, state, expected) => {
-    const { id, returned, follow } = start(servers, state);
+    const { id, returned, openLink } = start(servers, state);
     if (waits) returned.waitForResult({ kind: 'deposit', amount: 30 });
-    expect(summaryOf(await follow({ result, idTransaction: id }))).toBe(expected);
+    expect(summaryOf(await openLink({ result, idTransaction: id }))).toBe(expected);
   },
 );
 
@@ -112,15 +112,15 @@ it.each([
   ],
   ['a refusal of a payment that has gone through', { result: 'error' }, 'Completada', 'PAID 35'],
 ] as const)('finds the payment of this tab when the link has no id: %s', async (_, link, state, expected) => {
-  const { id, returned, follow } = start('by Referencia', state);
+  const { id, returned, openLink } = start('by Referencia', state);
   returned.waitForResult({ kind: 'deposit', amount: 30, id });
-  expect(summaryOf(await follow(link))).toBe(expected);
+  expect(summaryOf(await openLink(link))).toBe(expected);
 });
 
 it('waits for the result of one payment of the same customer, for an hour at most', async () => {
-  const { returned, follow } = start('never');
+  const { returned, openLink } = start('never');
   const link = { result: 'success', idTransaction: '1' };
-  const waits = async () => summaryOf(await follow(link)) !== 'unknown';
+  const waits = async () => summaryOf(await openLink(link)) !== 'unknown';
   const expected = { kind: 'deposit', amount: 30 } as const;
   returned.waitForResult(expected);
   // The customer reloads the page during the request.
@@ -146,9 +146,9 @@ it.each<[string, MovementState, boolean, Servers?]>([
 ])(
   'takes from the servers, not from the link, whether a deposit is the first: %s',
   async (_, stateOfOthers, isFirst, servers) => {
-    const { id, movements, follow } = start(servers);
+    const { id, movements, openLink } = start(servers);
     for (const movement of movements) if (movement.id !== id) movement.state = stateOfOthers;
     const params = { result: 'success', idTransaction: id, isFirstDeposit: String(!isFirst) };
-    expect(await follow(params)).toMatchObject({ isFirstDeposit: isFirst });
+    expect(await openLink(params)).toMatchObject({ isFirstDeposit: isFirst });
   },
 );

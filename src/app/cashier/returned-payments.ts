@@ -76,7 +76,7 @@ export class ReturnedPayments {
     tabStore.write(pendingLinkKey, JSON.stringify(pendingLink));
     this.#isVerifying = true;
     const result = await this.#resultOf(linked, this.#pendingPayment(linked.kind, stored));
-    // Cleared only now, since the customer may have reloaded the page. He may also have started another payment.
+    // Cleared only now, since the customer may have reloaded the page, or may have started another payment.
     if (tabStore.read(pendingPaymentKey) === stored) this.stopWaiting();
     tabStore.remove(pendingLinkKey);
     this.#isVerifying = false;
@@ -93,10 +93,10 @@ export class ReturnedPayments {
   async #resultOf(linked: PaymentResult, pending?: PendingPayment): Promise<PaymentResult | undefined> {
     const { kind, idTransaction: linkedId } = linked;
     const hasFailed = !linked.success || isRefused(linked);
-    const matches = (each: TransactionRow) => {
-      if (hasId(each, linkedId)) return true;
+    const matches = (movement: TransactionRow) => {
+      if (hasId(movement, linkedId)) return true;
       // A success without an id proves nothing about a pending payment, which the customer may not have paid yet.
-      return hasId(each, pending?.id) && (hasFailed || each.Estado !== 'Pendiente');
+      return hasId(movement, pending?.id) && (hasFailed || movement.Estado !== 'Pendiente');
     };
     const row = linkedId || pending?.id ? await this.#find(kind, matches) : undefined;
     if (row ? row.Estado === 'Cancelada' || (hasFailed && !isPaid(row)) : hasFailed)
@@ -147,12 +147,12 @@ export class ReturnedPayments {
     movements: MovementFilter,
     select: (rows: readonly TransactionRow[]) => Found | undefined,
   ): Promise<Found | undefined> {
-    const answers = defer(() => this.#movements.list(movements)).pipe(
+    const matches = defer(() => this.#movements.list(movements)).pipe(
       map((rows) => rows && select(rows)),
       repeat({ delay: retryIntervalMs }),
       filter((found) => found !== undefined),
     );
-    return firstValueFrom(answers.pipe(withFallback(undefined, searchTimeoutMs)));
+    return firstValueFrom(matches.pipe(withFallback(undefined, searchTimeoutMs)));
   }
 
   /** Uses only the failure code of a link, since the link can contain any text. */

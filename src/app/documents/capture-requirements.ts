@@ -41,8 +41,8 @@ export class CaptureRequirements {
   /** Spanish customers have to enter their profession. */
   async lacksProfession(): Promise<boolean> {
     if (!isSpanish(this.#globalVars.licenseType)) return false;
-    const answer = await firstValueFrom(this.#users.send(getJobTitle()));
-    return answer?.success === true && answer.jobTitle === 'false';
+    const reply = await firstValueFrom(this.#users.send(getJobTitle()));
+    return reply?.success === true && reply.jobTitle === 'false';
   }
 
   #confirmOpeningProfile(): Promise<boolean> {

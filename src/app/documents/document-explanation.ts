@@ -20,18 +20,18 @@ export class DocumentExplanation {
   /** If the QR code can't be loaded, nothing is shown here: an error message has already appeared. */
   async show(continuesOnPhone: boolean): Promise<void> {
     const { isDesktop, features } = this.#globalVars;
-    const onPhone = [
+    const phoneTexts = [
       this.#isNative ? 'documentVerificationtxt04' : 'documentVerificationtxt03',
       'tCont',
     ] as const;
-    const elsewhere = ['documentVerificationtxt01', continuesOnPhone ? 'tContDesktop' : 'OK'] as const;
-    const [text, ok] = continuesOnPhone && !isDesktop ? onPhone : elsewhere;
+    const otherTexts = ['documentVerificationtxt01', continuesOnPhone ? 'tContDesktop' : 'OK'] as const;
+    const [text, ok] = continuesOnPhone && !isDesktop ? phoneTexts : otherTexts;
     let phoneInstructions = '';
     if (continuesOnPhone && isDesktop && features.showDocumentVerificationQrCode) {
-      this.#qrCode ??= await this.#loadCode();
+      this.#qrCode ??= await this.#loadQrCode();
       if (!this.#qrCode) return;
-      const picture = `<img src="data:image/png;base64,${this.#qrCode}" alt="">`;
-      phoneInstructions = `<p>${this.#texts.of('scanToContinue')}</p>${picture}`;
+      const qrCodeImage = `<img src="data:image/png;base64,${this.#qrCode}" alt="">`;
+      phoneInstructions = `<p>${this.#texts.of('scanToContinue')}</p>${qrCodeImage}`;
     }
     await this.#prompts.confirm({
       header: 'documentVerificationtxt02',
@@ -41,8 +41,8 @@ export class DocumentExplanation {
     });
   }
 
-  async #loadCode(): Promise<string | undefined> {
-    const answer = await firstValueFrom(this.#users.send(getQRCodeFromUrl())).catch(() => undefined);
-    return answer?.Qrdata;
+  async #loadQrCode(): Promise<string | undefined> {
+    const reply = await firstValueFrom(this.#users.send(getQRCodeFromUrl())).catch(() => undefined);
+    return reply?.Qrdata;
   }
 }

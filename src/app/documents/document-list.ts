@@ -148,7 +148,7 @@ export class DocumentList implements OnInit {
     const { loadsCustomer, highlightsMissingProfession } = this.options();
     if (loadsCustomer && isSpanish(this.#globalVars.licenseType)) this.#loadCustomer();
     else this.#customer.set({});
-    if (highlightsMissingProfession) void this.#markProfession();
+    if (highlightsMissingProfession) void this.#checkProfession();
   }
 
   /** Loads the states of the documents. If the request fails, the previous states stay. */
@@ -159,7 +159,7 @@ export class DocumentList implements OnInit {
     });
   }
 
-  async #markProfession(): Promise<void> {
+  async #checkProfession(): Promise<void> {
     if (!this.#globalVars.features.VeridasDocumentVerificationEnabled) return;
     try {
       this.lacksProfession.set(await this.#requirements.lacksProfession());

@@ -18,24 +18,24 @@ export class DocumentUploads {
 
   async confirmAndSend(file: File, slot: DocumentSlot, onSent: () => void): Promise<void> {
     const address = URL.createObjectURL(file);
-    const picture = await resizePicture(address, 'image/jpeg', maxSize).catch(() => undefined);
+    const image = await resizePicture(address, 'image/jpeg', maxSize).catch(() => undefined);
     URL.revokeObjectURL(address);
-    if (!picture) return this.#prompts.inform('Error', 'photoUnreadable');
+    if (!image) return this.#prompts.inform('Error', 'photoUnreadable');
     const isConfirmed = await this.#prompts.confirm({
       header: 'TolvanCardconfir',
-      messageText: `<img src="${picture}" alt="">`,
+      messageText: `<img src="${image}" alt="">`,
       ok: 'tAccept',
       cancel: 'tCancel',
     });
-    if (isConfirmed) this.#send(picture, file.name, slot, onSent);
+    if (isConfirmed) this.#send(image, file.name, slot, onSent);
   }
 
-  #send(picture: string, docName: string, { type, face }: DocumentSlot, onSent: () => void): void {
-    const upload = { type: String(type), face: String(face), doc: base64Of(picture), docName };
+  #send(image: string, docName: string, { type, face }: DocumentSlot, onSent: () => void): void {
+    const upload = { type: String(type), face: String(face), doc: base64Of(image), docName };
     const refused = () => void this.#utils.showError(this.#prompts.text('m_menu_noLater'));
     this.#users.send(AddDocVerification(upload)).subscribe({
-      next: async (answer) => {
-        if (!answer?.success) return refused();
+      next: async (reply) => {
+        if (!reply?.success) return refused();
         await this.#prompts.inform('', 'DocReceivedOK');
         onSent();
       },

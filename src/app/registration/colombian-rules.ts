@@ -32,7 +32,7 @@ export const emptyColombianForm = {
   dayDD: '',
   monthDD: '',
   yearDD: '',
-  /** When it expires. */
+  /** When the document expires. */
   dayED: '',
   monthED: '',
   yearED: '',

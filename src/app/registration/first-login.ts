@@ -76,14 +76,15 @@ export class FirstLogin {
     Object.assign(user, { username, balance, idWYB, logged: true });
     this.#globalVars.sessionInitDate = new Date();
     this.#globalVars.licenseType = user.userRegion = variant.licence ?? bootConfiguration().LICENSE_TYPE;
-    for (const cookie of variant.cookies ?? []) this.#write(cookie, username);
-    const stays = variant.staysForPromotion && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null;
-    if (!stays)
+    for (const cookie of variant.cookies ?? []) this.#setCookie(cookie, username);
+    const staysOnPage =
+      variant.staysForPromotion && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null;
+    if (!staysOnPage)
       this.#afterLogin.set(target, params ?? (variant.method ? { name: variant.method } : undefined));
     this.#events.publish('user:login');
   }
 
-  #write(cookie: CookieNames, username: string): void {
+  #setCookie(cookie: CookieNames, username: string): void {
     const value = cookie === BonusSignupRequired ? 'true' : username;
     if (cookie === MigrationCompleted) this.#cookies.setCookiePerUser(cookie, value, YEAR_MILLISECONDS);
     else this.#cookies.setCookie(cookie, value, YEAR_MILLISECONDS);

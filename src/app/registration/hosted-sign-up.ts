@@ -28,9 +28,9 @@ interface HostedForm {
   readonly variant: SignUpVariantName;
   readonly site: () => string | undefined;
   /** The form accepts the number of a loyalty card and the data of a pre-registration. */
-  readonly knowsVisitors?: true;
+  readonly acceptsVisitorData?: true;
   /** The form asks for the payment method. */
-  readonly asksForMethod?: true;
+  readonly asksForPaymentMethod?: true;
   /** The event that is reported to the advertising network. */
   readonly pixelEvent?: 'Lead';
 }
@@ -39,15 +39,15 @@ const forms: Partial<Record<PageName, HostedForm>> = {
   RegistroMXPage: {
     variant: 'mexico',
     site: () => bootConfiguration().URLBASE_REGMX,
-    knowsVisitors: true,
+    acceptsVisitorData: true,
     pixelEvent: 'Lead',
   },
   RegistroPAPage: { variant: 'panama', site: () => `${serverAddress('main')}/registropa` },
   RegistroCONewPage: {
     variant: 'colombia',
     site: () => bootConfiguration().URLBASE_REGCONEW,
-    knowsVisitors: true,
-    asksForMethod: true,
+    acceptsVisitorData: true,
+    asksForPaymentMethod: true,
   },
 };
 
@@ -101,7 +101,7 @@ export class HostedSignUp {
     this.#tracking.event('AccessToRegisterFromButton', { description: 'Registro desde boton' });
     this.#tracking.event('Lead');
     inject(ContactChat).unloadContactChat();
-    if (this.form.asksForMethod && this.#method) {
+    if (this.form.asksForPaymentMethod && this.#method) {
       const amount = this.#link['amount'] || undefined;
       tabStore.write('payMethod', JSON.stringify({ name: this.#method, amount }));
     }
@@ -116,7 +116,7 @@ export class HostedSignUp {
     switch (message.action) {
       case 'RegOK':
         this.#page.isDone = this.#isRegistered = true;
-        void this.#welcome(message);
+        void this.#finishSignUp(message);
         return;
       case 'closeModal':
         return this.#close();
@@ -128,18 +128,18 @@ export class HostedSignUp {
       case 'goTop':
         return window.scrollTo(0, 0);
       case 'stratIFrame':
-        if (this.form.asksForMethod && this.#method) this.frame()?.postMessage({ name: this.#method });
+        if (this.form.asksForPaymentMethod && this.#method) this.frame()?.postMessage({ name: this.#method });
     }
   }
 
-  async #welcome({ dest, param }: NonNullable<Message>): Promise<void> {
-    const { pixelEvent, variant, asksForMethod } = this.form;
+  async #finishSignUp({ dest, param }: NonNullable<Message>): Promise<void> {
+    const { pixelEvent, variant, asksForPaymentMethod } = this.form;
     if (pixelEvent) sendSignUpPixel(pixelEvent, this.#globalVars);
     const target = dest === 'Home' ? 'HomePage' : 'CashierPage';
-    const ownMethod =
-      asksForMethod && dest === 'Cashier' && param ? (Object(param) as PageParams) : undefined;
+    const cashierParams =
+      asksForPaymentMethod && dest === 'Cashier' && param ? (Object(param) as PageParams) : undefined;
     await this.#page.close(replacedByPage);
-    await this.#firstLogin.loginAndGoto(variant, target, ownMethod);
+    await this.#firstLogin.loginAndGoto(variant, target, cashierParams);
   }
 
   /** The form creates account and session before it sends `RegOK`, so a user who leaves early may be logged in. */
@@ -163,7 +163,7 @@ export class HostedSignUp {
   #queryFor(promotion: PromotionCode): string {
     const { data, codepromotion, cardNumber } = this.#page.params;
     const textOf = (value: unknown) => decodeText(String(value ?? ''));
-    const card = this.form.knowsVisitors && (textOf(data?.['cardNumber']) || textOf(cardNumber));
+    const card = this.form.acceptsVisitorData && (textOf(data?.['cardNumber']) || textOf(cardNumber));
     return encodeValues({
       iswebapppc: this.#globalVars.isDesktop,
       codepromotion: promotion.resolve(textOf(codepromotion)) || undefined,
@@ -173,16 +173,16 @@ export class HostedSignUp {
 
   /** Loads the data of a pre-registration. If the visitor has an account by now, the login opens instead of the form. */
   async #prepare(): Promise<void> {
-    const id = this.form.knowsVisitors && this.#link['id'];
+    const id = this.form.acceptsVisitorData && this.#link['id'];
     const visitor = id ? await this.#loadVisitor(decodeText(String(id))) : undefined;
     if (visitor && (await this.#hasAccount(visitor))) {
       this.#close(replacedByPage);
       return this.#globalVars.rootScope.openLogin();
     }
     if (visitor) {
-      const known = Object.entries(visitor).map(([name, value]) => [name, value ?? '']);
-      const empty = preSignupFields.map((name) => [name, '']);
-      deviceStore.write('Preregistro', JSON.stringify(Object.fromEntries([...empty, ...known])));
+      const knownFields = Object.entries(visitor).map(([name, value]) => [name, value ?? '']);
+      const emptyFields = preSignupFields.map((name) => [name, '']);
+      deviceStore.write('Preregistro', JSON.stringify(Object.fromEntries([...emptyFields, ...knownFields])));
     }
     this.#ready.set(true);
   }

@@ -32,19 +32,19 @@ export class RegistrationRefusal {
 
   async #showReason(code: string | number): Promise<void> {
     const { callmebackEnabled } = this.#globalVars.features;
-    const general = this.#texts.of('m_reg_regKo');
+    const generalText = this.#texts.of('m_reg_regKo');
     const title = this.#texts.of('m_reg_regKoT');
-    if (code === '') return void this.#utils.showError(general);
-    if (Number(code) === 0) return void this.#utils.alert(title, `${general} (0)`, 'OK');
+    if (code === '') return void this.#utils.showError(generalText);
+    if (Number(code) === 0) return void this.#utils.alert(title, `${generalText} (0)`, 'OK');
     const reason = await this.#users.searchErrorCode(code).catch(() => undefined);
     if (reason && Number(code) === 709) {
-      const known = this.#texts.of('m_reg_regKoT709');
-      if (callmebackEnabled) void this.#utils.alert(known, reason, 'OK');
-      else void this.#offerCallBack(known, `${reason}<br>${general}`);
+      const specificTitle = this.#texts.of('m_reg_regKoT709');
+      if (callmebackEnabled) void this.#utils.alert(specificTitle, reason, 'OK');
+      else void this.#offerCallBack(specificTitle, `${reason}<br>${generalText}`);
     } else if (reason && Number(code) === 100) {
-      void this.#offerCallBack(title, `${this.#texts.of('m_reg_regKoIdent')}<br>${general}`);
+      void this.#offerCallBack(title, `${this.#texts.of('m_reg_regKoIdent')}<br>${generalText}`);
     } else {
-      void this.#utils.alert(title, reason ?? general, 'OK');
+      void this.#utils.alert(title, reason ?? generalText, 'OK');
     }
   }
 

@@ -132,7 +132,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     const request = colombianRegistrationOf(form, this.globalVars.isMobile);
     const reply = await this.register(registerColombia(request), form.username, { success: true });
     if (reply === undefined) return undefined;
-    if (reply?.success) return this.#welcome(form.username);
+    if (reply?.success) return this.#finishSignUp(form.username);
     const reason = reply?.Message;
     this.tracking.event('FinishRegister', { id: 'KO', second: reason, description: 'Fin Registro KO' });
     return this.prompts.confirm({
@@ -141,7 +141,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     });
   }
 
-  async #welcome(username: string): Promise<void> {
+  async #finishSignUp(username: string): Promise<void> {
     this.finish();
     this.tracking.event('FinishRegister', { id: 'OK', second: username, description: 'Fin Registro OK' });
     const wantsToDeposit = await this.prompts.confirm({
@@ -167,10 +167,10 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
   /** Fills in the form with the data that the shops have of the customer. An unknown code is ignored. */
   async #getDataMigrationuser(code: string): Promise<void> {
     const formAtRequest = this.#form();
-    const answer = this.users
+    const request = this.users
       .send(background(getMigrationUser(code)))
       .pipe(takeUntilDestroyed(this.#destroyed));
-    const user = await firstValueFrom(answer).catch(noop);
+    const user = await firstValueFrom(request).catch(noop);
     if (!user) return;
     this.draft.tlvcode.set(code);
     this.#form.update((form) => withShopData(form, user, formAtRequest));

@@ -99,11 +99,11 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
       { status: 'ok' },
     );
     if (reply === undefined) return;
-    if (/^ok$/i.test(reply?.status)) await this.#welcome(form.username, form.friendsid);
+    if (/^ok$/i.test(reply?.status)) await this.#finishSignUp(form.username, form.friendsid);
     else await this.#refusal.show(reply?.errCode);
   }
 
-  async #welcome(username: string, friend: string): Promise<void> {
+  async #finishSignUp(username: string, friend: string): Promise<void> {
     const { features, rootScope } = this.globalVars;
     this.finish();
     this.tracking.event('FinishRegister', { id: 'OK', second: username });

@@ -4,9 +4,9 @@ import type { ShopCustomer } from './registration-operations';
 
 /** The parts of a server date in the device's time zone. Empty for a missing date, also in the form of the year 1. */
 function partsOf(date: string): readonly [day: string, month: string, year: string] {
-  const known = serverDate(date);
-  if (!known || known.getFullYear() < 1900) return ['', '', ''];
-  return [twoDigits(known.getDate()), twoDigits(known.getMonth() + 1), String(known.getFullYear())];
+  const parsed = serverDate(date);
+  if (!parsed || parsed.getFullYear() < 1900) return ['', '', ''];
+  return [twoDigits(parsed.getDate()), twoDigits(parsed.getMonth() + 1), String(parsed.getFullYear())];
 }
 
 /**
@@ -18,7 +18,7 @@ export function withShopData(form: ColombianForm, user: ShopCustomer, formAtRequ
   const [day, month, year] = partsOf(user.BirthDate);
   const [dayDD, monthDD, yearDD] = partsOf(user.DocumentDate);
   const [dayED, monthED, yearED] = partsOf(user.ExpirationDate);
-  const known: Partial<ColombianForm> = {
+  const shopData: Partial<ColombianForm> = {
     gender: user.Genero === 'Hombre' ? 'man' : 'woman',
     name: user.Name,
     surname: user.LastName,
@@ -47,7 +47,7 @@ export function withShopData(form: ColombianForm, user: ShopCustomer, formAtRequ
   // The customer selects town and postal code again, since the shops' data can contain other spellings.
   return {
     ...form,
-    ...withoutEmptyValues(known),
+    ...withoutEmptyValues(shopData),
     Municipality: '',
     zipCode: '',
     ...changesSince(formAtRequest, form),

@@ -16,16 +16,16 @@ export class SignUpDraft {
   #params?: PageParams;
 
   constructor() {
-    inject(Events).subscribe('user:login', () => this.#empty());
+    inject(Events).subscribe('user:login', () => this.#clear());
   }
 
   /** Clears the draft for a new visit. Back navigation passes the same `params` object again, which keeps the draft. */
   startVisit(params: PageParams): void {
-    if (params !== this.#params) this.#empty();
+    if (params !== this.#params) this.#clear();
     this.#params = params;
   }
 
-  #empty(): void {
+  #clear(): void {
     this.spain.set(emptySpanishForm);
     this.colombia.set(emptyColombianForm);
     this.tlvcode.set('');
@@ -33,8 +33,8 @@ export class SignUpDraft {
   }
 
   clearPasswords(): void {
-    const secrets = { password: '', repassword: '' };
-    this.spain.update((form) => ({ ...form, ...secrets }));
-    this.colombia.update((form) => ({ ...form, ...secrets, pin: '' }));
+    const emptyPasswords = { password: '', repassword: '' };
+    this.spain.update((form) => ({ ...form, ...emptyPasswords }));
+    this.colombia.update((form) => ({ ...form, ...emptyPasswords, pin: '' }));
   }
 }

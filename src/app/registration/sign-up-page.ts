@@ -171,10 +171,10 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     username: string,
     successReply: Reply,
   ): Promise<Reply | undefined> {
-    const answer = await firstValueFrom(this.users.send(operation, this.users.handleBackgroundFailure)).catch(
+    const reply = await firstValueFrom(this.users.send(operation, this.users.handleBackgroundFailure)).catch(
       noop,
     );
-    if (answer !== undefined) return answer as Reply;
+    if (reply !== undefined) return reply as Reply;
     if (await this.firstLogin.isLoggedIn(username)) return successReply;
     this.tracking.event('FinishRegister', { id: 'KO', second: 'ERR', description: 'Fin Registro KO' });
     void this.prompts.inform('Error', 'm_menu_serverFail');

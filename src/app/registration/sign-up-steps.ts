@@ -43,7 +43,7 @@ export interface SignUpStep<Name extends string = string> {
         <form-rows [form]="form()" [rows]="steps()[step()].rows" />
         <ng-content />
         <div class="buttons" [clickGuard]="step()">
-          <!-- Two buttons: a closing dialog would return the focus to a reused one, and so scroll the next step. -->
+          <!-- Two buttons, since a closing dialog returns the focus to a reused one, which scrolls the next step. -->
           @if (isLast()) {
             <button
               class="button button--main"

@@ -108,7 +108,7 @@ export class CardLinkPage {
     this.#showLinkedCard();
   }
 
-  /** Opens the page of the linked card when the customer already has one, unless he has left this page. */
+  /** Opens the page of the linked card when the customer already has one and is still on this page. */
   #showLinkedCard(): void {
     const linked = inject(UserService)
       .send(background(loadTolvanCard()))

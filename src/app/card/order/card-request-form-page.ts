@@ -52,7 +52,7 @@ export class CardRequestFormPage {
     void this.#fillIn();
   }
 
-  /** Fills in the customer's known data. Fields that he has already edited stay unchanged. */
+  /** Fills in the customer's known data. Fields that the customer has already edited stay unchanged. */
   async #fillIn(): Promise<void> {
     const data = await this.#requests.send(getUserData);
     if (!data) return;
@@ -91,7 +91,7 @@ export class CardRequestFormPage {
     if (!reply) return;
     tolvanCard.active = true;
     if (reply.cardNumber) tolvanCard.cardNumber = reply.cardNumber;
-    // Emptied, so that the customer can't order a second card when he returns to this page.
+    // Emptied, so that a customer who returns to this page can't order a second card by accident.
     this.myForm().reset(emptyOrder);
     this.#events.publish('card:refresh');
     const [text, header] = (['GetCardcodpostal', 'getcardpostaltit'] as const).map((key) =>

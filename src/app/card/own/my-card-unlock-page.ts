@@ -55,10 +55,10 @@ export class MyCardUnlockPage {
 
   async #checkPassword(password: string): Promise<void> {
     if (!(await this.#requests.check(validatePassword(password), 'GetCardpasswordKO'))) return;
-    const lock = await this.#requests.send(checkCardLocked());
-    if (lock?.success) this.step.set(2);
-    else if (lock?.locked) await this.#showContact();
-    else if (lock) await this.#requests.showRefusal(lock, { fallbackText: 'GetCardnotunblocked' });
+    const lockState = await this.#requests.send(checkCardLocked());
+    if (lockState?.success) this.step.set(2);
+    else if (lockState?.locked) await this.#showContact();
+    else if (lockState) await this.#requests.showRefusal(lockState, { fallbackText: 'GetCardnotunblocked' });
   }
 
   async #showContact(): Promise<void> {

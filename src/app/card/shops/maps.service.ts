@@ -45,10 +45,10 @@ export class MapsService extends BaseService {
    */
   async findPlaces(name: string, country: string): Promise<Place[]> {
     const address = stringFormat(this.#placeSearch ?? '', [encodeURIComponent(name), country]);
-    const answer = await fetch(address, { credentials: 'omit' })
+    const places = await fetch(address, { credentials: 'omit' })
       .then((reply) => (reply.ok ? reply.json() : []))
       .catch(() => []);
-    return readPlaces(answer)
+    return readPlaces(places)
       .filter(({ display_name, lat, lon }) => display_name && Number.isFinite(lat + lon))
       .map(({ display_name, lat, lon }) => ({ name: display_name, lat, lng: lon }));
   }

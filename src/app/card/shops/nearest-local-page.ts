@@ -77,7 +77,7 @@ export class NearestLocalPage extends BasePage {
     super();
     reportEntries('AccessLocalTolvan', { description: 'Acceso a consulta locales tolvan' });
     this.#loadPois();
-    // On the first visit the customer has to allow this, and the shops are usually loaded before he does.
+    // On the first visit the browser asks for permission, and the shops are usually loaded before the customer answers.
     this.#getGPS().subscribe(() => {
       if (!this.hasInteracted) this.#sortByDistance();
     });

@@ -1,6 +1,6 @@
 import type { Point } from './shop';
 
-/** The customer's position; undefined when he doesn't allow it or the device can't find it. */
+/** The customer's position; undefined when access is denied or the device can't determine the position. */
 export function currentPosition(): Promise<Point | undefined> {
   return new Promise((resolve) => {
     if (!('geolocation' in navigator)) return resolve(undefined);

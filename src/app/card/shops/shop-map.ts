@@ -83,7 +83,7 @@ export class ShopMap {
       this.#map.set(map);
     });
     effect(() => this.#show(this.view()));
-    effect(() => this.#mark(this.shops()));
+    effect(() => this.#showMarkers(this.shops()));
     effect((onCleanup) => {
       const [map, position] = [this.#map(), this.position()];
       if (!map || !position) return;
@@ -117,7 +117,7 @@ export class ShopMap {
     if (shop) this.#openPopup(shop);
   }
 
-  #mark(shops: readonly Shop[]): void {
+  #showMarkers(shops: readonly Shop[]): void {
     const map = this.#map();
     if (!map) return;
     const shown = new Set(shops);
@@ -126,8 +126,8 @@ export class ShopMap {
   }
 
   #markerOf(shop: Shop): leaflet.Marker {
-    const known = this.#markers.get(shop);
-    if (known) return known;
+    const existing = this.#markers.get(shop);
+    if (existing) return existing;
     const icon = shop.isOnline ? pins.online : pins.shop;
     const marker = leaflet.marker(shop, { icon, title: shop.nomb, alt: shop.nomb, keyboard: false });
     this.#markers.set(

@@ -51,11 +51,11 @@ const byName = (one: Shop, other: Shop) => Number(one.nomb > other.nomb) - Numbe
 
 /** Sorts the shops by distance and then by name. Without a position, only by name. */
 export function nearestFirst(shops: readonly Shop[], from?: Point): Shop[] {
-  const measured = shops.map((shop) => ({
+  const withDistances = shops.map((shop) => ({
     ...shop,
     distance: from && getDistanceFromLatLonInKm(from.lat, from.lng, shop.lat, shop.lng),
   }));
-  return measured
+  return withDistances
     .sort(byName)
     .sort((one, other) => (one.distance === undefined ? 0 : one.distance - other.distance!));
 }

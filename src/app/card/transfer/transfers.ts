@@ -46,10 +46,10 @@ export class Transfers {
     const [check, request] = toCard
       ? [checkAddingBalanceToCard, addBalanceToCard]
       : [checkAddingBalanceFromCard, addBalanceFromCard];
-    const isChecked = this.#globalVars.licenseType === LicenseType.Mexico;
+    const hasTaxCheck = this.#globalVars.licenseType === LicenseType.Mexico;
     return this.#attempts.run(
       {
-        check: isChecked ? checkAccepted(check(pin, amount)) : undefined,
+        check: hasTaxCheck ? checkAccepted(check(pin, amount)) : undefined,
         confirm: (checked) => this.#confirm(transfer, checked),
         request: checkAccepted(request(pin, amount)),
         movesMoney: true,
@@ -96,14 +96,14 @@ export class Transfers {
 
   #showRefusal(refusal: Refusal, stage: 'check' | 'request'): Promise<unknown> {
     const { code, text } = refusal;
-    const isCheck = stage === 'check';
-    if (isCheck && code)
+    const failedAtCheck = stage === 'check';
+    if (failedAtCheck && code)
       this.#tracking.event('TransactionActionResultError', { id: text, second: String(code) });
     const { rootScope, isMobile } = this.#globalVars;
     const documents = () =>
-      rootScope.gotoPage('DocumentVerificationPage', {}, isCheck && isMobile ? 'push' : undefined);
+      rootScope.gotoPage('DocumentVerificationPage', {}, failedAtCheck && isMobile ? 'push' : undefined);
     return this.#refusals.show(
-      { ...refusal, text: code === 174 && !isCheck ? documentsRequiredText : text },
+      { ...refusal, text: code === 174 && !failedAtCheck ? documentsRequiredText : text },
       { documents },
     );
   }

@@ -202,7 +202,7 @@ export class CashierDeposit {
       this.#deposits.methods(this.cashier.bankCodes, amountDepositsValues),
       this.cashier.presetAmount,
     ]).pipe(
-      map(([methods, amount]) => this.#withPreset(methods, amount)),
+      map(([methods, amount]) => this.#withPresetAmount(methods, amount)),
       takeUntilDestroyed(),
     );
     offered.subscribe({
@@ -211,9 +211,11 @@ export class CashierDeposit {
     });
   }
 
-  #withPreset(methods: readonly DepositMethod[], amount?: number): readonly DepositMethod[] {
-    const named = findMethod(this.cashier.initialMethod.name, methods);
-    return amount ? methods.map((method) => (method === named ? { ...method, amount } : method)) : methods;
+  #withPresetAmount(methods: readonly DepositMethod[], amount?: number): readonly DepositMethod[] {
+    const initialMethod = findMethod(this.cashier.initialMethod.name, methods);
+    return amount
+      ? methods.map((method) => (method === initialMethod ? { ...method, amount } : method))
+      : methods;
   }
 
   #loadBlockingWithdrawals(): void {
@@ -226,8 +228,8 @@ export class CashierDeposit {
     const { closed } = await this.globalVars.rootScope.openDialog('CashierPendingPaymentsPage', {
       rows: this.#blockingWithdrawals(),
     });
-    const left = await closed;
-    if (Array.isArray(left)) this.#blockingWithdrawals.set(left as TransactionRow[]);
+    const remaining = await closed;
+    if (Array.isArray(remaining)) this.#blockingWithdrawals.set(remaining as TransactionRow[]);
     else this.#loadBlockingWithdrawals();
   }
 }

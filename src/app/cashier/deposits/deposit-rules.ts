@@ -12,14 +12,14 @@ export function depositAmountFault(
   { minDepositAmount, maxDepositAmount }: Limits,
   licence: LicenseType,
 ): Message | undefined {
-  const written = String(entered);
+  const text = String(entered);
   const limit = (key: TextKey, amount: number) => ({
     key,
     rest: ` ${moneyText(amount, licenceOf(licence))}`,
   });
-  if (written.includes('.') && !/^\d+\.\d{0,2}$/.test(written)) return { key: 'number_valid' };
-  if (!written.trim()) return { key: 'error_tar_cant_r' };
-  const amount = Number(written);
+  if (text.includes('.') && !/^\d+\.\d{0,2}$/.test(text)) return { key: 'number_valid' };
+  if (!text.trim()) return { key: 'error_tar_cant_r' };
+  const amount = Number(text);
   if (isNaN(amount)) return { key: 'error_tar_cant_n' };
   if (amount < minDepositAmount) return limit('minimumAmount', minDepositAmount);
   if (amount > maxDepositAmount) return limit('maximumAmount', maxDepositAmount);
@@ -44,6 +44,6 @@ export function documentNumberFault(
   licence: LicenseType,
 ): TextKey | undefined {
   const { pattern, text } = documentNumberForm(licence);
-  const isRight = (known && entered === known) || pattern.test(plainDocumentNumber(entered));
-  return isRight ? undefined : text;
+  const isValid = (known && entered === known) || pattern.test(plainDocumentNumber(entered));
+  return isValid ? undefined : text;
 }

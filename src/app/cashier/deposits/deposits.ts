@@ -54,7 +54,7 @@ export class Deposits {
     return codes.pipe(withFallback([], 1000));
   }
 
-  /** The initial amount for a Colombian customer whose link contains one, within his daily limit. */
+  /** The initial amount for a Colombian customer whose link contains one, within the daily limit. */
   presetAmount(requested: number): Observable<number | undefined> {
     if (this.#globalVars.licenseType !== LicenseType.Colombia || !(requested > 0)) return of(undefined);
     return this.#users.send(background(getLimits())).pipe(
@@ -82,7 +82,7 @@ export class Deposits {
     return [LicenseType.Mexico, LicenseType.Panama].includes(this.#globalVars.licenseType);
   }
 
-  /** Whether the customer has to enter the number of his identity document. */
+  /** Whether the customer has to enter the number of an identity document. */
   requiresDocument(method: DepositMethod | undefined): boolean {
     return this.#areDocumentsRequired && method?.documentNumberRequired === true;
   }
@@ -137,8 +137,8 @@ export class Deposits {
   }
 
   /**
-   * Executes the payment that the customer has approved at PayPal. He may have started another attempt meanwhile, which
-   * ends first.
+   * Executes the payment that the customer has approved at PayPal. Waits for the end of another attempt, if the
+   * customer has started one meanwhile.
    */
   finishPaypal(
     { paymentID, payerID }: Authorisation,

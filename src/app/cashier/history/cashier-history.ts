@@ -76,14 +76,14 @@ export class CashierHistory {
   }
 
   protected async askToCancel(row: TransactionRow): Promise<void> {
-    const isSure = await this.#prompts.confirm({
+    const isConfirmed = await this.#prompts.confirm({
       header: 'confirm',
       message: '¿Estás seguro de cancelar el Cobro pendiente?',
       ok: 'rY',
       cancel: 'rN',
       backdropDismiss: true,
     });
-    if (!isSure) return;
+    if (!isConfirmed) return;
     await this.#pending.cancel(row);
     this.#state.set('all');
     this.load();

@@ -58,7 +58,7 @@ export class CsPendingList {
   protected readonly busy = inject(Attempts).busy;
 
   readonly rows = model.required<readonly TransactionRow[]>();
-  /** Set on pages outside of the withdrawals. It is sent with the cancellation. */
+  /** Set on pages outside of the withdrawal section. The value is sent with the cancellation. */
   readonly external = input(false, { transform: booleanAttribute });
   /** Lists all pending withdrawals, not only those that were requested online. */
   readonly all = input(false, { transform: booleanAttribute });

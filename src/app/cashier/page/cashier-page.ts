@@ -159,7 +159,7 @@ export class CashierPage extends BasePage {
 
   /** Shows the result in a provider's link, once, also when back navigation opens this page again. */
   async #showReturnedPayment(linked: PaymentResult | undefined, params: PageParams): Promise<void> {
-    // Without a result, the customer has left the provider by himself: a later link can't belong to that payment.
+    // Without a result, the customer has left the provider's page early: a later link can't belong to that payment.
     if (!linked) return this.#returned.stopWaiting();
     // Most failures and some successes have no id.
     const id = linked.idTransaction;

@@ -144,8 +144,8 @@ export class Cashier extends CashierNavigation {
   }
 
   /**
-   * Shows that a payment has succeeded. When the customer closes the dialog, opens the home page, unless he has opened
-   * another section or page. Resolves when the dialog is open.
+   * Shows that a payment has succeeded. When the customer closes the dialog, opens the home page, unless they have
+   * opened another section or page. Resolves when the dialog is open.
    */
   async showDone(info: RequestInfo): Promise<void> {
     const isSameSection = this.section() === (info.type === 'deposit' ? 'deposit' : 'withdrawals');

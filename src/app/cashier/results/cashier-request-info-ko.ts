@@ -4,7 +4,7 @@ import { injectPage } from '../../platform/page';
 import { PaymentFailed } from './payment-failed';
 import type { RequestInfo } from './request-info';
 
-/** The dialog for a failed payment. Closes with true when the customer wants to send his documents. */
+/** The dialog for a failed payment. Closes with true when the customer wants to send documents. */
 @Component({
   selector: 'cashier-request-info-ko',
   host: { class: 'small-dialog' },

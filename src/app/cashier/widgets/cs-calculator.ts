@@ -51,7 +51,7 @@ export class CsCalculator {
     this.#repeatTimer = setInterval(() => this.entry().step(direction), repeatIntervalMs);
   }
 
-  /** On phones `pointerdown` has already made the step, except for clicks from a keyboard (`detail` 0). */
+  /** On phones `pointerdown` has already changed the amount, except for clicks from a keyboard (`detail` 0). */
   protected click(direction: Direction, { detail }: Event & { detail?: unknown }): void {
     if (this.isAtLimit(direction)) return;
     if (this.globalVars.isDesktop || detail === 0) this.entry().step(direction);

@@ -123,9 +123,9 @@ export function withdrawalAmountFault(
   rule: AmountRule,
   balance: number,
 ): Message | undefined {
-  const written = String(entered).trim();
-  if (/\.\d{3}/.test(written)) return { key: 'number_valid' };
-  const amount = /^(\d+\.?\d*|\.\d+)?$/.test(written) ? Number(written) : NaN;
+  const text = String(entered).trim();
+  if (/\.\d{3}/.test(text)) return { key: 'number_valid' };
+  const amount = /^(\d+\.?\d*|\.\d+)?$/.test(text) ? Number(text) : NaN;
   return rule.find(([fails]) => fails(amount, balance))?.[1];
 }
 

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import type { TextKey } from '../../core/text-key';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-/** Explains how the customer can use money that he withdraws to Tpaga. */
+/** Explains how the customer can use money that was withdrawn to Tpaga. */
 @Component({
   selector: 'cs-tpaga-info',
   imports: [TranslatePipe],

@@ -30,7 +30,7 @@ export const emptyTransfer = (licence: LicenseType): TransferValue => ({
 /** Some licences pay only to the customer's own account. */
 export const paysOwnAccountOnly = (licence: LicenseType) => [PaisVasco, Colombia].includes(licence);
 
-/** The customer's full name, as the holder of his account. */
+/** The customer's full name, as the holder of the account. */
 export const holderOf = ({ Nombre, PrimerApellido, SegundoApellido }: PersonalData) =>
   [Nombre, PrimerApellido, SegundoApellido].filter(Boolean).join(' ');
 

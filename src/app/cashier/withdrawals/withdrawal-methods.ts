@@ -40,7 +40,7 @@ export function withdrawalMethods(
     const isAccepted = acceptsAmount(rule);
     const amountButtons = entry.amountButtons
       ? quickAmounts(features.amountChargeValues, className === 'PayPalWithDrawal').filter(
-          (each) => each >= minDepositAmount && isAccepted(each),
+          (value) => value >= minDepositAmount && isAccepted(value),
         )
       : [];
     const [lowest] = amountButtons;

@@ -29,7 +29,7 @@ import { withdrawalMethods, type WithdrawalMethod } from './withdrawal-methods';
 
 interface OfferedMethods {
   readonly methods: readonly WithdrawalMethod[];
-  /** The reason why the customer can't withdraw to a bank; undefined when he can. */
+  /** The reason why the customer can't withdraw to a bank. Undefined when bank withdrawals are allowed. */
   readonly bankRefusal: string | undefined;
 }
 
@@ -57,8 +57,8 @@ export class Withdrawals {
   }
 
   /**
-   * The reason why this customer can't withdraw to a bank, or undefined when he can. Without a reply in time he may
-   * try: the server checks again before it pays.
+   * The reason why this customer can't withdraw to a bank. Undefined when bank withdrawals are allowed, and also
+   * without a reply in time, since the server checks again before it pays.
    */
   bankRefusal(): Observable<string | undefined> {
     const fallbackText = this.#prompts.text('errorTransBank');
@@ -113,11 +113,11 @@ export class Withdrawals {
   ): Promise<void> {
     const { user, licenseType } = this.#globalVars;
     const empty = { incumbent: '', details: '', typeaccount: '', tlf: '', pincode: '' };
-    const given = { ...empty, ...filled };
+    const values = { ...empty, ...filled };
     const order: WithdrawalOrder = {
-      ...given,
+      ...values,
       account: withoutSpaces(filled.account ?? ''),
-      incumbent: given.incumbent.trim(),
+      incumbent: values.incumbent.trim(),
       userName: user.username ?? '',
     };
     const { check, checkedLicences = [licenseType], request, byProvider, requiredReplyField } = method;
@@ -159,7 +159,7 @@ export class Withdrawals {
     return reply?.success ? (shopCodeOf(reply) ?? null) : undefined;
   }
 
-  /** Creates a code for the whole balance. The customer has to confirm this, unless he already has (`isConfirmed`). */
+  /** Creates a code for the whole balance. Asks for confirmation, unless `isConfirmed` is set. */
   createShopCode(handlers: AttemptHandlers<ShopCode>, isConfirmed = false): Promise<void> {
     const confirm = isConfirmed ? undefined : this.#confirmFullBalance;
     const request = mapAccepted(createLocalChargeMex(), shopCodeOf);

@@ -80,10 +80,10 @@ export class IdentityCapture {
             Base64ImageNormalSelfie: await encode(still),
             Base64ImageAliveSelfie: await encode(alive),
           };
-          const answer = await this.#request('SendSelfieImages', sendSelfieImages(images));
-          if (answer.Success) this.#track('ValidationStatus', answer.ValidationStatus);
+          const reply = await this.#request('SendSelfieImages', sendSelfieImages(images));
+          if (reply.Success) this.#track('ValidationStatus', reply.ValidationStatus);
           else this.#track('SendSelfieImagesError');
-          return answer.Success ? answer : undefined;
+          return reply.Success ? reply : undefined;
         } catch (failure) {
           this.#track('SendSelfieImagesServiceError');
           throw failure;

@@ -44,30 +44,32 @@ export class NativeCamera implements Camera {
   }
 
   async takeDocument(): Promise<Sides | undefined> {
-    const pictures = await this.#take((...answers) =>
-      this.#sdk.captureDocument(documentOptions, models[this.#licence] ?? [], ...answers),
+    const photos = await this.#capture((...callbacks) =>
+      this.#sdk.captureDocument(documentOptions, models[this.#licence] ?? [], ...callbacks),
     );
     const [front, back] = ['VD_OBVERSE', 'VD_REVERSE'].map((side) =>
-      pictures.findLast(({ captureType }) => captureType?.startsWith(side)),
+      photos.findLast(({ captureType }) => captureType?.startsWith(side)),
     );
     return front && back && { front: front.image!, back: back.image! };
   }
 
   async takeSelfies(): Promise<Selfies | undefined> {
-    const pictures = await this.#take((...answers) => this.#sdk.captureSelfie(selfieOptions, ...answers));
+    const photos = await this.#capture((...callbacks) =>
+      this.#sdk.captureSelfie(selfieOptions, ...callbacks),
+    );
     const [still, alive] = ['REGULAR', 'LIVE'].map((kind) =>
-      pictures.findLast(({ captureType }) => captureType === kind),
+      photos.findLast(({ captureType }) => captureType === kind),
     );
     return still && alive && { still: still.image!, alive: alive.image! };
   }
 
-  #take(start: (...answers: CaptureCallbacks) => void): Promise<CaptureReport[]> {
-    const pictures: CaptureReport[] = [];
+  #capture(start: (...callbacks: CaptureCallbacks) => void): Promise<CaptureReport[]> {
+    const photos: CaptureReport[] = [];
     return new Promise((resolve, reject) =>
       start((report) => {
         if (report.type !== 'status') return;
-        if (report.image) pictures.push(report);
-        if (report.code === 'PROCESS_FINISHED') resolve(pictures);
+        if (report.image) photos.push(report);
+        if (report.code === 'PROCESS_FINISHED') resolve(photos);
       }, reject),
     );
   }

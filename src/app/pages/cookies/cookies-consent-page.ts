@@ -7,14 +7,14 @@ import { TrackingService } from '../../core/tracking/tracking.service';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { Dialogs } from '../../platform/dialogs';
 import { injectPage } from '../../platform/page';
+import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 
-const all = (granted: boolean): CookieConsent => ({
+const forAllCategories = (granted: boolean): CookieConsent => ({
   customOK: granted,
   analyticsOK: granted,
   advertismentOK: granted,
 });
-import { DialogHead } from '../../ui/dialog-head/dialog-head';
 
 /** The page on which the customer accepts or refuses each category of cookies. */
 @Component({
@@ -37,7 +37,7 @@ export class CookiesConsentPage {
   ] as const;
 
   /** Starts with the customer's earlier choice. */
-  protected readonly consentOptions = signal(this.#cookies.chosenConsent() ?? all(false));
+  protected readonly consentOptions = signal(this.#cookies.chosenConsent() ?? forAllCategories(false));
   protected readonly allSelect = computed(() => Object.values(this.consentOptions()).every(Boolean));
   /** The customer has left for the cookie policy, so the notice is not shown again yet. */
   #isPolicyOpen = false;
@@ -51,7 +51,7 @@ export class CookiesConsentPage {
   }
 
   protected selectAll(granted: boolean): void {
-    this.consentOptions.set(all(granted));
+    this.consentOptions.set(forAllCategories(granted));
   }
 
   protected select(option: keyof CookieConsent, granted: boolean): void {

@@ -1,7 +1,7 @@
 import type { C_Banner } from '../../core/models/banner';
 import { sections } from '../navbar/sections';
 
-/** Pages that banners open and that the top bar lacks. */
+/** Pages that banners can open, but that have no link in the top bar. */
 const otherPages = [
   { page: 'LimitsPage', key: 'uPPLimits' },
   { page: 'SlotsTournamentPage', key: 'slotheaderTournament' },
@@ -9,8 +9,8 @@ const otherPages = [
 ];
 
 /**
- * The name of a banner's target, as a text or the key of one. Used as the alternative text, since the server sends none
- * for the text in the image.
+ * The name of a banner's target, as a text or a text key. Used as the alternative text, since the server sends none for
+ * the text in the image.
  */
 export function bannerName({ Target, Url }: C_Banner): string | undefined {
   if (Target.toLowerCase() === '_opengame') return Url;

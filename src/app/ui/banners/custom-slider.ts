@@ -36,14 +36,14 @@ export class CustomSliderComponent {
       const list = this.sliderService();
       if (!list) return;
       this.banners.set(undefined);
-      const answer = this.#users
+      const request = this.#users
         .getBanners(list)
         .pipe(withFallback(undefined))
         .subscribe((banners) => {
           this.banners.set(banners ?? []);
           if (banners) this.visible.emit(!banners.length);
         });
-      onCleanup(() => answer.unsubscribe());
+      onCleanup(() => request.unsubscribe());
     });
   }
 

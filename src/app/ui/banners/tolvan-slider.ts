@@ -50,7 +50,7 @@ export class TolvanSliderComponent {
   protected readonly overflows = signal(false);
   /** Whether the user has interacted, which stops the automatic movement. */
   protected readonly isStopped = signal(false);
-  /** The number of images loaded without a gap from the first one. Later ones stay hidden, since they would move. */
+  /** The number of loaded images before the first missing one. Later ones stay hidden, since they would move. */
   protected readonly loadedCount = signal(0);
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
 
@@ -74,9 +74,9 @@ export class TolvanSliderComponent {
   protected measure(): void {
     const frame = this.frame().nativeElement;
     this.overflows.set(frame.scrollWidth > frame.clientWidth + 1);
-    const pictures = [...frame.querySelectorAll('img')];
-    const firstMissing = pictures.findIndex(({ complete }) => !complete);
-    this.loadedCount.set(firstMissing < 0 ? pictures.length : firstMissing);
+    const images = [...frame.querySelectorAll('img')];
+    const firstMissing = images.findIndex(({ complete }) => !complete);
+    this.loadedCount.set(firstMissing < 0 ? images.length : firstMissing);
   }
 
   /** Shows the next or previous banner, continuing at the other end. */

@@ -66,7 +66,7 @@ import { TolvanIcon } from '../icon/icon';
   `,
 })
 export class SbNavbarItem {
-  /** A text, or the key of one. */
+  /** A text or a text key. */
   readonly label = input.required<string>();
   readonly img = input<string>();
   readonly icon = input<string>();

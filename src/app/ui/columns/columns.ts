@@ -11,17 +11,17 @@ export function injectColumns<Box>(
   boxes: () => readonly Box[],
   heightOf: (box: Box) => number = () => 1,
 ): Signal<readonly (readonly Box[])[]> {
-  const wide = signal(false);
+  const isWide = signal(false);
   if ('ResizeObserver' in globalThis) {
     const observer = new ResizeObserver(([{ contentRect }]) => {
       // A hidden page has the width 0. Its layout must not change until the user returns.
-      if (contentRect.width) wide.set(contentRect.width >= minTwoColumnsWidth);
+      if (contentRect.width) isWide.set(contentRect.width >= minTwoColumnsWidth);
     });
     observer.observe(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
     inject(DestroyRef).onDestroy(() => observer.disconnect());
   }
   return computed(() => {
-    const columns = Array.from({ length: wide() ? 2 : 1 }, () => ({ height: 0, boxes: [] as Box[] }));
+    const columns = Array.from({ length: isWide() ? 2 : 1 }, () => ({ height: 0, boxes: [] as Box[] }));
     for (const box of boxes()) {
       const column = columns.reduce((first, next) => (next.height < first.height ? next : first));
       column.boxes.push(box);

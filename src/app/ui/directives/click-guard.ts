@@ -24,7 +24,10 @@ export class ClickGuard {
     this.#changedAt = Date.now();
   }
 
-  /** Whether a click counts now. An ignored click restarts the waiting time: a user who keeps clicking reads nothing. */
+  /**
+   * Whether a click counts now. An ignored click restarts the waiting time, since a user who keeps clicking has not read
+   * the label.
+   */
   accepts(): boolean {
     const isAccepted = Date.now() - this.#changedAt >= DOUBLE_CLICK_TIME;
     if (!isAccepted) this.#changedAt = Date.now();
@@ -68,8 +71,8 @@ export class ClickGuardDirective {
       this.clickGuard();
       if (!this.#hasFocus() || !isFocusLost()) return;
       const buttons = [...element.querySelectorAll<HTMLElement>('.button')];
-      const main = buttons.find((button) => button.matches('.button--main, .button--danger'));
-      (main ?? buttons[0])?.focus({ preventScroll: true });
+      const mainButton = buttons.find((button) => button.matches('.button--main, .button--danger'));
+      (mainButton ?? buttons[0])?.focus({ preventScroll: true });
     });
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(this.#timer);

@@ -23,7 +23,7 @@ export class DeferLoadDirective implements OnDestroy {
   readonly deferLoad = output();
 
   protected readonly shown = signal(false);
-  readonly #picture = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
+  readonly #image = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
   #observer?: IntersectionObserver;
 
   constructor() {
@@ -32,7 +32,7 @@ export class DeferLoadDirective implements OnDestroy {
       this.#observer = new IntersectionObserver((entries) => {
         if (entries.some(({ isIntersecting }) => isIntersecting)) this.#load();
       });
-      this.#observer.observe(this.#picture);
+      this.#observer.observe(this.#image);
     });
   }
 
@@ -41,21 +41,21 @@ export class DeferLoadDirective implements OnDestroy {
   }
 
   get #address(): string {
-    return this.#picture.dataset['src'] ?? '';
+    return this.#image.dataset['src'] ?? '';
   }
 
   /** Preloads the image, so that it does not appear in parts. */
   #load(): void {
     this.#observer?.disconnect();
     const address = this.#address;
-    const picture = new Image();
-    picture.onload = () => this.#show(address);
-    picture.onerror = () => this.#show(this.placeholder());
-    picture.src = address;
+    const image = new Image();
+    image.onload = () => this.#show(address);
+    image.onerror = () => this.#show(this.placeholder());
+    image.src = address;
   }
 
   #show(address: string): void {
-    this.#picture.src = address;
+    this.#image.src = address;
     this.shown.set(true);
     this.deferLoad.emit();
   }

@@ -45,7 +45,7 @@ import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 })
 export class EmptyState {
   readonly message = input<TextKey>();
-  /** A text, or the key of one. */
+  /** A text or a text key. */
   readonly subMessage = input<string>();
   readonly imageSource = input<string>();
   /** "lobby" is for the dark background of the casino. */

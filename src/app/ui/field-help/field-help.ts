@@ -7,7 +7,7 @@ import { Utils } from '../../core/utils';
 import { TolvanIcon } from '../icon/icon';
 
 export interface Help {
-  /** A text, or the key of one. */
+  /** A text or a text key. */
   readonly text: string;
   /** The name under which trackers count the request for help. */
   readonly topic: string;

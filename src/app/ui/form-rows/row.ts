@@ -21,7 +21,7 @@ export interface TextRow<Name> extends BaseRow {
   readonly inputmode?: 'numeric' | 'text';
   readonly autocapitalize?: 'none' | 'words' | 'characters';
   readonly normalize?: (text: string) => string;
-  /** The hint below the field, made from its value. */
+  /** Returns the hint below the field for the field's current value. */
   readonly hintFor?: (value: string) => string;
   /** For a value that is chosen in a dialog instead of typed: opens that dialog. */
   readonly openPicker?: () => void;

@@ -12,7 +12,7 @@ export class IconSet {
   async #load(): Promise<void> {
     const reply = await fetch('assets/icons.svg');
     if (!reply.ok) throw new Error(`status ${reply.status}`);
-    const pictures = new DOMParser().parseFromString(await reply.text(), 'image/svg+xml');
-    this.#document.body.append(pictures.documentElement);
+    const icons = new DOMParser().parseFromString(await reply.text(), 'image/svg+xml');
+    this.#document.body.append(icons.documentElement);
   }
 }

@@ -63,7 +63,7 @@ import { LowWindow } from './low-window';
       display: contents;
     }
 
-    /* At the end of the page's first bar. A page without a bar leaves an empty one for the button. */
+    /* At the end of the page's first bar. On a page without bars, the header reserves the height for the button. */
     .close {
       position: absolute;
       z-index: 1;
@@ -129,7 +129,7 @@ import { LowWindow } from './low-window';
 })
 export class PageLayout {
   readonly narrow = input(false, { transform: booleanAttribute });
-  /** Set on payment pages, so that nothing is shown over them. Always true for narrow pages. */
+  /** Hides floating windows, such as on payment pages. Narrow pages always hide them. */
   readonly undisturbed = input(false, { transform: booleanAttribute });
   protected readonly page = injectPage();
   protected readonly inDialog = inject(Dialogs).pages().includes(this.page);

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-/** Replaces an untrusted site from a link, which would look like the operator's own page below his header. */
+/** Shown in place of an untrusted site from a link. In a frame, that site would look like the operator's own page. */
 @Component({
   selector: 'other-site',
   host: { class: 'card' },

@@ -81,7 +81,7 @@ import { showAccessoryBar } from '../../platform/accessory-bar';
 })
 export class SiteFrame {
   readonly address = input.required<string | undefined>();
-  /** The accessible name of the frame: a text, or the key of one. */
+  /** The accessible name of the frame: a text or a text key. */
   readonly title = input('');
   /** Addresses of the sites whose messages are accepted, as the operator has configured them. */
   readonly trusted = input<string | readonly string[]>();

@@ -41,7 +41,6 @@ const withoutInvisibleCharacters = (text: string) => text.normalize().replace(/\
 })
 export class TextField {
   readonly field = input.required<FieldTree<string>>();
-  /** A text, or the key of one. */
   readonly label = input.required<TextKey>();
   /** Added to the label, and not translated. */
   readonly labelEnd = input('');
