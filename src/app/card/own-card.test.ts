@@ -9,8 +9,8 @@ it('ignores an older balance that arrives after a newer one', () => {
   card.reloadAfterPayment();
   card.reloadAfterPayment();
   const [older, newer] = server.match(({ url }) => url.includes('GetClientCardBalance'));
-  const answer = (cardBalance: number) => JSON.stringify({ success: true, cardnumber: '1', cardBalance });
-  newer.flush(answer(85));
-  older.flush(answer(45));
+  const reply = (cardBalance: number) => JSON.stringify({ success: true, cardnumber: '1', cardBalance });
+  newer.flush(reply(85));
+  older.flush(reply(45));
   expect(TestBed.inject(GlobalVars).user.tolvanCard.balance).toBe(85);
 });

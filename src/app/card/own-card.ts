@@ -38,7 +38,7 @@ export class OwnCard {
 
   /** Ignores replies that arrive after the reply to a later request. */
   #request(): Observable<CardBalance | undefined> {
-    // The reply belongs to this customer, also when another one has logged in meanwhile.
+    // The reply belongs to this customer, even when another one has logged in meanwhile.
     const { tolvanCard } = this.#globalVars.user;
     return defer(() => {
       const number = (this.#lastRequest += 1);

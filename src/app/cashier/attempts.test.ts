@@ -143,8 +143,8 @@ it.each([
     { text: 'Faltan tus documentos.', action: 'documents' },
   ],
 ])('opens the provider page, or shows the refusal, for the reply %o', async (json, expected) => {
-  customer('nacional', true, {}, (answer, url) =>
-    /Skrill/.test(url) ? of(new HttpResponse({ body: JSON.stringify(json) })) : answer,
+  customer('nacional', true, {}, (reply, url) =>
+    /Skrill/.test(url) ? of(new HttpResponse({ body: JSON.stringify(json) })) : reply,
   );
   let ended: object = {};
   await TestBed.inject(Withdrawals).send(
@@ -203,8 +203,8 @@ it.each([
 ])(
   'does not suggest to try again when the withdrawal may have gone through: the reply is %s',
   async (_, lose) => {
-    const { dialogs, globalVars } = customer('nacional', true, {}, (answer, url) =>
-      url.includes('CreateOnlinePayment') ? answer.pipe(switchMap(lose)) : answer,
+    const { dialogs, globalVars } = customer('nacional', true, {}, (reply, url) =>
+      url.includes('CreateOnlinePayment') ? reply.pipe(switchMap(lose)) : reply,
     );
     const failures: string[] = [];
     const events = TestBed.inject(Events);

@@ -3,7 +3,7 @@ import type { EventName } from '../core/tracking/event-names';
 /** The part of a payment method that its tile shows. */
 export interface OfferedPayment {
   readonly name: string;
-  /** The picture is assets/img/<image>.png. */
+  /** The name of a PNG file in "assets/img", without its extension. */
   readonly image: string;
   /** The tracking event for the choice of the method. */
   readonly track: EventName;

@@ -67,10 +67,10 @@ class Walk {
     this.#visitor = new Visitor(this.#world);
     TestBed.resetTestingModule();
     const boot = { TRANSAPI_CRUDoverTransactions: this.random.pick([true, false]) };
-    testOperator(this.#visitor, boot, (answer, url) => {
+    testOperator(this.#visitor, boot, (reply, url) => {
       const observed = new Observable<HttpResponse<string>>((receiver) => {
         if (url.includes(marker)) this.#checkPayment(url);
-        return answer.subscribe(receiver);
+        return reply.subscribe(receiver);
       });
       return this.#network.send(observed, url);
     });

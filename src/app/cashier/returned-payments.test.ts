@@ -21,13 +21,13 @@ afterEach(() => vi.useRealTimers());
 function start(servers: Servers = 'by Referencia', state: MovementState = 'Pendiente') {
   const startedAt = Date.now();
   let requests = 0;
-  const visitor = testOperator(undefined, {}, (answer, url) => {
-    if (!url.includes('GetDeposits')) return answer;
+  const visitor = testOperator(undefined, {}, (reply, url) => {
+    if (!url.includes('GetDeposits')) return reply;
     if (servers === 'silent') return NEVER;
     requests += 1;
     if (servers === 'every other time' && requests % 2) return throwError(() => new HttpErrorResponse({}));
     const isKnown = servers !== 'never' && (servers !== 'after 3 seconds' || Date.now() - startedAt > 3000);
-    return answer.pipe(
+    return reply.pipe(
       map(({ body }) => {
         if (!isKnown) return new HttpResponse({ body: '[]' });
         const withOtherIdField = body!.replace(

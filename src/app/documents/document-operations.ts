@@ -31,7 +31,7 @@ const documents = record<SuccessReply & { records: DocVerificationRecord[] }>({
 export interface DocumentUpload {
   type: string;
   face: string;
-  /** The picture, in base64. */
+  /** The image, in base64. */
   doc: string;
   docName: string;
 }

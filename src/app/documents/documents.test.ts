@@ -41,7 +41,7 @@ type Case = [string, (Sides | { fault: string } | undefined)[], Record<number, o
 const refusal = { Success: false, SessionId: '', ErrMessage: 'Ya estás verificado' };
 
 it.each<Case>([
-  ['sends all four pictures', [sides('a')], {}, 'new a1 a2 S+L', [verified]],
+  ['sends all four photos', [sides('a')], {}, 'new a1 a2 S+L', [verified]],
   [
     'takes new photos when nothing was detected',
     [{ fault }, sides('a')],
@@ -69,11 +69,11 @@ it.each<Case>([
   const visitor = new Visitor();
   visitor.login();
   const sent: string[] = [];
-  testOperator(visitor, { URLBASE_VERIDAS_API: '/veridas/' }, (answer, url, body) => {
+  testOperator(visitor, { URLBASE_VERIDAS_API: '/veridas/' }, (reply, url, body) => {
     const { SessionId: _id, Base64Image, ...faces } = Object(body) as Record<string, string>;
     sent.push(Base64Image ?? (Object.values(faces).join('+') || 'new'));
     const replacement = replies[sent.length];
-    return replacement ? of(new HttpResponse({ url, body: JSON.stringify(replacement) })) : answer;
+    return replacement ? of(new HttpResponse({ url, body: JSON.stringify(replacement) })) : reply;
   });
   const messages: string[] = [];
   const confirm = ({ message, messageText = `${message}` }: PromptOptions) =>

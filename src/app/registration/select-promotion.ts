@@ -10,8 +10,8 @@ import { FirstLogin } from './first-login';
 import { changePromotion } from './registration-operations';
 
 const bonuses = [
-  { value: '200', picture: 'bono200_200', name: 'Bono del 100 % de tu primer depósito, hasta 200 €' },
-  { value: '10_30', picture: 'bono10_30', name: 'Deposita 10 € y juega con 30 €' },
+  { value: '200', image: 'bono200_200', name: 'Bono del 100 % de tu primer depósito, hasta 200 €' },
+  { value: '10_30', image: 'bono10_30', name: 'Deposita 10 € y juega con 30 €' },
 ];
 
 /** Lets a new customer choose the welcome bonus. The server assigns the first one by default. */
@@ -34,7 +34,7 @@ const bonuses = [
         <img
           width="280"
           height="96"
-          [src]="'assets/img/bonos/' + bonus.picture + '.png'"
+          [src]="'assets/img/bonos/' + bonus.image + '.png'"
           [alt]="bonus.name | translateAny"
         />
       </label>

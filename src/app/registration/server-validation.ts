@@ -39,7 +39,7 @@ export class ServerValidation<Name extends string> {
   readonly #rules: [Name, ServerRule][];
   /** Whether the server has refused a value. The key is the name of the field and the value. */
   readonly #results = signal<Readonly<Record<string, boolean>>>({});
-  /** By the name of the field, the value that has yet to be validated, or an empty text. */
+  /** The value of each field that still has to be validated, or an empty text. The key is the name of the field. */
   readonly #unchecked = signal<Readonly<Record<string, () => string>>>({});
 
   readonly pending = computed(() => Object.keys(this.#unchecked()).some((name) => this.isPending(name)));

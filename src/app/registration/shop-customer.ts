@@ -2,7 +2,7 @@ import { serverDate, twoDigits } from '../core/format/dates';
 import type { ColombianForm } from './colombian-rules';
 import type { ShopCustomer } from './registration-operations';
 
-/** The parts of a server date in the device's time zone. Empty for a missing date, also in the form of the year 1. */
+/** The parts of a server date in the device's time zone. Empty for a missing date, which may be sent as the year 1. */
 function partsOf(date: string): readonly [day: string, month: string, year: string] {
   const parsed = serverDate(date);
   if (!parsed || parsed.getFullYear() < 1900) return ['', '', ''];

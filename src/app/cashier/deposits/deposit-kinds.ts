@@ -44,7 +44,7 @@ export interface DepositOrder {
   readonly device: 'pc' | 'cordova' | 'mobile';
 }
 
-/** The behaviour of a deposit method. Its name, picture and amounts come from the licence's list of methods. */
+/** The behaviour of a deposit method. Its name, image and amounts come from the licence's list of methods. */
 export interface DepositKind {
   /** The method is listed only if the servers offer the bank with this code. */
   readonly requiredBank?: string;

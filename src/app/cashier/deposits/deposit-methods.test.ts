@@ -93,8 +93,8 @@ it.each([
 
 it('lists the other methods while the banks are loading, and adds the banks below them', () => {
   vi.useFakeTimers();
-  const slowly = <Answer>(answer: Observable<Answer>, url: string) =>
-    url.includes('GetAllAstropayMethods') ? answer.pipe(delay(10_000)) : answer;
+  const slowly = <Reply>(reply: Observable<Reply>, url: string) =>
+    url.includes('GetAllAstropayMethods') ? reply.pipe(delay(10_000)) : reply;
   testOperator(new Visitor(new World({ licence: 'colombia' })), {}, slowly).login();
   const shown: string[][] = [];
   TestBed.inject(Deposits)

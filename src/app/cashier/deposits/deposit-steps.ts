@@ -42,7 +42,7 @@ export interface Voucher {
   readonly amount: number;
   /** The last day to pay, formatted. */
   readonly payBefore: string;
-  /** The address of the barcode's picture. */
+  /** The address of the barcode image. */
   readonly barcode?: string;
 }
 

@@ -159,7 +159,7 @@ export class Deposits {
   openVoucher({ openVoucher }: DepositMethod): Observable<Voucher | undefined> {
     if (!openVoucher) return of(undefined);
     return this.#users.send(openVoucher()).pipe(
-      map((answer) => ('accepted' in answer ? answer.accepted : undefined)),
+      map((reply) => ('accepted' in reply ? reply.accepted : undefined)),
       catchError(() => of(undefined)),
     );
   }

@@ -74,7 +74,7 @@ import { isCancellable } from './movements';
       grid-area: method;
     }
 
-    /* Aligned with the method above, also when the state beside it is higher because of its button. */
+    /* Aligned with the method above, even when the state beside it is higher because of its button. */
     .date {
       grid-area: date;
       align-self: start;

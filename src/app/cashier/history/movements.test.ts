@@ -29,9 +29,9 @@ it.each<[string, Partial<MovementFilter>, string[], string]>([
   ];
   visitor.world.patch({ customer: { movements } }, visitor.session);
   const sent: string[] = [];
-  testOperator(visitor, {}, (answer, url) => {
+  testOperator(visitor, {}, (reply, url) => {
     sent.push(/\w+(?=\?)/.exec(url)![0]);
-    return answer;
+    return reply;
   });
   const rows = (await TestBed.inject(Movements).list({ days: 90, state: 'all', kind: 'all', ...filter }))!;
   const summary = rows.map((row) => {

@@ -30,10 +30,10 @@ it.each([
   [spain, { Cantidad: '' }, ''],
 ])('licence %s: formats %o as "%s"', async (LICENSE_TYPE, row, text) => {
   const server = testServer({ LICENSE_TYPE });
-  const answer = TestBed.inject(Movements).days('deposit', { days: 15, state: 'all' });
+  const reply = TestBed.inject(Movements).days('deposit', { days: 15, state: 'all' });
   server
     .expectOne(({ url }) => url.includes('GetDeposits'))
     .flush(JSON.stringify([{ DepositPayments: [row] }]));
-  const [{ DepositPayments }] = (await answer)!;
+  const [{ DepositPayments }] = (await reply)!;
   expect(TestBed.inject(ParseTransactionMoney).transform(DepositPayments[0])).toBe(text);
 });

@@ -157,7 +157,7 @@ export class CashierPage extends BasePage {
     if (section !== this.cashier.section()) this.cashier.open(section);
   }
 
-  /** Shows the result in a provider's link, once, also when back navigation opens this page again. */
+  /** Shows the result in a provider's link. Only once, even when back navigation opens this page again. */
   async #showReturnedPayment(linked: PaymentResult | undefined, params: PageParams): Promise<void> {
     // Without a result, the customer has left the provider's page early: a later link can't belong to that payment.
     if (!linked) return this.#returned.stopWaiting();

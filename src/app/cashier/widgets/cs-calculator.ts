@@ -36,7 +36,7 @@ export class CsCalculator {
 
   readonly #amount = computed(() => Number(this.entry().shownText()));
 
-  /** Formatted as the quick amounts, such as "60.000". */
+  /** Formatted like the quick amounts, such as "60.000". */
   protected readonly formattedAmount = computed(() => stakeText(this.#amount(), this.globalVars.licence));
 
   constructor() {

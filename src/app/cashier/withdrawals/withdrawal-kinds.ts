@@ -44,7 +44,7 @@ export interface WithdrawalOrder extends BankTransfer {
   readonly pincode: string;
 }
 
-/** The behaviour of a withdrawal method. Its name, picture and amounts come from the licence's list of methods. */
+/** The behaviour of a withdrawal method. Its name, image and amounts come from the licence's list of methods. */
 export interface WithdrawalKind {
   /** The method is listed only if this feature flag is on. */
   readonly flag?: keyof FeatureFlags;
@@ -151,7 +151,7 @@ const colombianWallet = (code: string): WithdrawalKind => ({
 /** The methods of the older withdrawals page, by tile. */
 export const tileKinds = {
   HalCash: HalCashWithDrawal,
-  /** The customer enters the amount, also in Mexico. */
+  /** The customer enters the amount, even in Mexico. */
   BankTransfer: {
     ...BankTransferWithDrawal,
     flag: 'CobTransfBancEnabled',

@@ -83,7 +83,7 @@ export class Withdrawals {
     return settled(this.#balances.refreshBalance(true));
   }
 
-  /** Whether the balance is above 0. Reloads it before the answer is no. */
+  /** Whether the balance is above 0. Reloads a balance of 0 first, since it may be out of date. */
   async hasMoney(): Promise<boolean> {
     const { user } = this.#globalVars;
     if (!(user.balance > 0)) await this.updateBalance();

@@ -14,7 +14,7 @@ export interface CaptureSettings {
   /** Whether the native shell's own camera screens are used, if there are any. */
   readonly usesShellCamera: boolean;
   /** Processes each photo before it is sent. */
-  readonly prepare?: (picture: string) => Promise<string>;
+  readonly prepare?: (photo: string) => Promise<string>;
 }
 
 const documents: Partial<Record<LicenseType, string>> = {
@@ -39,5 +39,5 @@ export const ownPageCapture: CaptureSettings = {
   selfieTimeout: 30_000,
   fitYourFace: 'Encuadre la cara',
   usesShellCamera: false,
-  prepare: (picture) => resizePicture(picture, 'image/png', { width: 600, height: 900 }),
+  prepare: (photo) => resizePicture(photo, 'image/png', { width: 600, height: 900 }),
 };

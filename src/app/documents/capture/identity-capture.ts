@@ -22,7 +22,7 @@ export class IdentityCapture {
 
   /** Resolves when the customer has read the result or closed the camera. Rejects as soon as the page is `closed`. */
   async run(camera: Camera, { prepare }: CaptureSettings, closed: AbortSignal): Promise<void> {
-    const encode = async (picture: string) => base64Of(prepare ? await prepare(picture) : picture);
+    const encode = async (photo: string) => base64Of(prepare ? await prepare(photo) : photo);
 
     /** Takes and sends photos, and starts again with new photos until the server has accepted them. */
     const captureUntilSent = async <Photos, Result>(
@@ -58,8 +58,8 @@ export class IdentityCapture {
           ['SendFrontImages', sendFrontImages, front, 'sendFrontImagesError'],
           ['SendBackImages', sendBackImages, back, 'sendBackImagesError'],
         ] as const;
-        for (const [step, operation, picture, refused] of sides) {
-          const Base64Image = await encode(picture);
+        for (const [step, operation, photo, refused] of sides) {
+          const Base64Image = await encode(photo);
           const { Success } = await this.#request(step, operation({ SessionId, Base64Image }));
           if (Success) continue;
           this.#track(refused);
@@ -94,7 +94,7 @@ export class IdentityCapture {
     if (text) await this.#prompts.confirm({ header: 'Info', messageText: text });
   }
 
-  /** Rejects also when the request completes without a reply. */
+  /** Also rejects when the request completes without a reply. */
   #request<Reply>(step: string, request: ServerRequest<Reply>): Promise<Reply> {
     this.#track(step);
     return firstValueFrom(this.#users.send(request));

@@ -89,11 +89,11 @@ export class WebCamera implements Camera {
     };
     let front = '';
     return this.#show(sdk.makeVDDocumentWidget(), options, (end) => ({
-      VDDocument_obverseDetection: (picture) => (front = picture as string),
-      VDDocument_reverseDetection: (picture) =>
+      VDDocument_obverseDetection: (photo) => (front = photo as string),
+      VDDocument_reverseDetection: (photo) =>
         end(
-          front && picture
-            ? { front, back: picture as string }
+          front && photo
+            ? { front, back: photo as string }
             : { fault: 'No hemos detectado ninguna imagen. Por favor inténtalo de nuevo' },
         ),
       VDDocument_detectionTimeout: () => end(nothingDetected),
@@ -105,8 +105,8 @@ export class WebCamera implements Camera {
     const pathModels = bootConfiguration().URLBASE_VERIDAS_MODELS;
     const options = { ...this.#translateAll({ ...selfieTexts, fitYourFace }), detectionTimeout, pathModels };
     return this.#show(sdk.makeVDAliveWidget(), options, (end) => ({
-      VDAlive_faceDetection: (pictures) => {
-        const { image: still, image_alive: alive } = pictures as Record<string, string>;
+      VDAlive_faceDetection: (photos) => {
+        const { image: still, image_alive: alive } = photos as Record<string, string>;
         end({ still, alive });
       },
       VDAlive_detectionTimeout: () => end(nothingDetected),

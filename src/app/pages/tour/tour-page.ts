@@ -9,10 +9,10 @@ import { Alerts } from '../../platform/alerts';
 import { injectPage } from '../../platform/page';
 
 const slides = [
-  { picture: 'tour1.jpg', text: 'Apuesta en un toque' },
-  { picture: 'tour2.jpg', text: 'Vive los partidos en directo' },
-  { picture: 'tour3.jpg', text: 'Cobra antes del final' },
-  { picture: 'tour4.jpg', text: 'Juega con tus límites' },
+  { image: 'tour1.jpg', text: 'Apuesta en un toque' },
+  { image: 'tour2.jpg', text: 'Vive los partidos en directo' },
+  { image: 'tour3.jpg', text: 'Cobra antes del final' },
+  { image: 'tour4.jpg', text: 'Juega con tus límites' },
 ];
 
 /** An introduction in pictures, which ends with the sign-up. Nothing in the application opens this page yet. */
@@ -35,7 +35,7 @@ export class TourPage {
   protected readonly slide = signal(0);
   protected readonly lastSlide = computed(() => this.slide() === slides.length - 1);
 
-  /** Updates the current slide while the strip scrolls, also when the customer swipes. */
+  /** Updates the current slide while the strip scrolls, whether by a button or by swiping. */
   protected isLastSlide(): void {
     const { scrollLeft, clientWidth } = this.strip().nativeElement;
     this.slide.set(Math.round(scrollLeft / clientWidth));

@@ -85,7 +85,7 @@ export class SiteFrame {
   readonly title = input('');
   /** Addresses of the sites whose messages are accepted, as the operator has configured them. */
   readonly trusted = input<string | readonly string[]>();
-  /** Accepts messages also while another page covers this one. */
+  /** Accepts messages even while another page covers this one. */
   readonly whileCovered = input(false, { transform: booleanAttribute });
   /** Sent to the site each time it has loaded. The frame stays hidden until the site has answered. */
   readonly initialMessage = input<unknown>();
