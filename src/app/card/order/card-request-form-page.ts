@@ -86,6 +86,7 @@ export class CardRequestFormPage {
       pin: newPin,
     });
     const { tolvanCard } = this.#globalVars.user;
+    // A customer who orders a card has none yet, so any card shows that the order was accepted.
     const options = { actions: newCardRefusalActions, isAppliedTo: () => true };
     const reply = await this.#requests.change(request, 'GetCardrequestingError', options);
     if (!reply) return;

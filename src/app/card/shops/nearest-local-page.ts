@@ -32,7 +32,7 @@ const mapStarts: Partial<Record<LicenseType, MapStart>> = {
   [LicenseType.Panama]: { codigoPais: 'pa', center: { lat: 8.978766, lng: -79.520991 } },
 };
 
-/** Shows the shops of a few districts. */
+/** The zoom level at which the map shows a few districts of a city. */
 const zoom = 12;
 
 /** The operator's shops on a map, and a list of the visible ones. */

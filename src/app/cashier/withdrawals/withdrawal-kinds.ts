@@ -50,7 +50,7 @@ export interface WithdrawalKind {
   readonly flag?: keyof FeatureFlags;
   /** The method is enabled only for customers whom the server allows to withdraw to a bank. */
   readonly requiresBankAccess?: boolean;
-  readonly rule: (setting: RuleContext) => AmountRule;
+  readonly rule: (context: RuleContext) => AmountRule;
   /** The amount that replaces an invalid one. */
   readonly fallbackAmount: 'minDepositAmount' | 'amount';
   /** The form after the amount step. */

@@ -36,8 +36,8 @@ export class LanguagePage {
   }
 
   protected changeLanguage(language: string): void {
-    const before = this.#globalVars.Idioma;
-    if (language === before) return;
+    const previous = this.#globalVars.Idioma;
+    if (language === previous) return;
     const select = (code: string) => {
       this.selectedLanguage.set(code);
       this.#globalVars.Idioma = code;
@@ -53,8 +53,8 @@ export class LanguagePage {
       },
       error: () => {
         // The texts stay in the previous language, and the server's texts have to match them.
-        select(before);
-        this.#users.send(background(setLanguageCode(before))).subscribe({ error: noop });
+        select(previous);
+        this.#users.send(background(setLanguageCode(previous))).subscribe({ error: noop });
       },
     });
   }
