@@ -81,7 +81,7 @@ export class ProviderFrame implements OnInit {
 
   /**
    * Takes the focus back from a provider page that grabs it while it loads. Otherwise the page would receive an Enter
-   * key that was meant for the button before.
+   * key that was meant for the previously focused button.
    */
   protected keepFocus(): void {
     if (isIgnoringClicks() && document.activeElement?.localName === 'iframe')

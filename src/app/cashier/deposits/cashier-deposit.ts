@@ -132,7 +132,7 @@ export class CashierDeposit {
 
   protected pay(): void {
     const method = this.method()!;
-    // PayPal has its own button: "Ok" on the keypad only stores the amount then.
+    // PayPal payments begin with PayPal's own button. For them, "Ok" on the keypad only stores the amount.
     if (!method.start || this.documentFault()) return;
     const amount = this.#confirm();
     if (!amount) return;
@@ -170,7 +170,7 @@ export class CashierDeposit {
   }
 
   async #showNextStep(step: DepositStep, amount: number): Promise<void> {
-    // The customer may have gone back since.
+    // The customer may have gone back while the request was in progress.
     if (this.cashier.step() !== 2) return;
     if (step.kind === 'redirect') {
       const payment = { kind: 'deposit', amount, id: step.id } as const;

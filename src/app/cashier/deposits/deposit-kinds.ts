@@ -145,7 +145,7 @@ export const depositKinds: Readonly<Partial<Record<string, DepositKind>>> = {
   'OxxoBank-Baloto': oxxoBank('BU'),
   'OxxoBank-AlamacenesExitoBank': oxxoBank('EX'),
   'OxxoBank-GanaBank': oxxoBank('GG'),
-  // These two are paid with another code than the one under which the servers offer them.
+  // These two have one code in the servers' list of banks, and another one in payments.
   'OxxoBank-GanaCercaBank': oxxoBank('GC', { requiredBank: 'GG' }),
   'OxxoBank-Bancolombia': oxxoBank('GG', { requiredBank: 'BN' }),
   'OxxoBank-Pagotodo': oxxoBank('TP'),

@@ -8,7 +8,7 @@ type Handlers = Record<string, (detail: unknown) => void>;
 
 const nothingDetected = { fault: 'No se ha detectado ninguna imagen. Inténtalo de nuevo' };
 
-const behaviour = { displayErrors: true, infoAlertShow: true, reviewImage: true };
+const commonOptions = { displayErrors: true, infoAlertShow: true, reviewImage: true };
 
 const texts = {
   webrtcUnsupportedText:
@@ -132,7 +132,7 @@ export class WebCamera implements Camera {
       }
       widget({
         targetSelector: `#${this.#place.id}`,
-        ...behaviour,
+        ...commonOptions,
         ...this.#translateAll(texts),
         ...palette(),
         ...options,

@@ -10,19 +10,18 @@ export const toNationalNumber = (country: string) => {
 };
 
 interface CountryNumbers {
-  /** The country's calling code. */
-  readonly country: string;
+  readonly callingCode: string;
   /** A mobile number as it is dialled within the country. */
   readonly mobile: RegExp;
 }
 
-const spain: CountryNumbers = { country: '34', mobile: /^[67]\d{8}$/ };
-const others: Partial<Record<LicenseType, CountryNumbers>> = {
-  [LicenseType.Mexico]: { country: '52', mobile: /^\d{10}$/ },
-  [LicenseType.Colombia]: { country: '57', mobile: /^\d{10}$/ },
-  [LicenseType.Panama]: { country: '507', mobile: /^\d{8}$/ },
+const spain: CountryNumbers = { callingCode: '34', mobile: /^[67]\d{8}$/ };
+const otherCountries: Partial<Record<LicenseType, CountryNumbers>> = {
+  [LicenseType.Mexico]: { callingCode: '52', mobile: /^\d{10}$/ },
+  [LicenseType.Colombia]: { callingCode: '57', mobile: /^\d{10}$/ },
+  [LicenseType.Panama]: { callingCode: '507', mobile: /^\d{8}$/ },
 };
-const numbersOf = (licence: LicenseType) => others[licence] ?? spain;
+const numbersOf = (licence: LicenseType) => otherCountries[licence] ?? spain;
 
-export const callingCode = (licence: LicenseType) => numbersOf(licence).country;
+export const callingCode = (licence: LicenseType) => numbersOf(licence).callingCode;
 export const isMobile = (phone: string, licence: LicenseType) => numbersOf(licence).mobile.test(phone);

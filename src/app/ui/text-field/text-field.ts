@@ -6,7 +6,7 @@ import { FieldError } from '../field-error/field-error';
 
 let lastId = 0;
 
-/** Pasted text can hold invisible characters, as around numbers from a phone's contacts, and decomposed accents. */
+/** Pasted text can contain decomposed accents, and invisible characters, such as around numbers from the contacts. */
 const withoutInvisibleCharacters = (text: string) => text.normalize().replace(/\p{Cf}/gu, '');
 
 /**
