@@ -1,7 +1,7 @@
-/** Ends the files of the names below, where browsers don't read: tells them from the real marks. */
+/** Appended to each of these files, after the image data, so that the build can tell them from the real logos. */
 export const drawnNote = 'drawn in place of the real mark';
 
-/** Marks of other companies, as their names: the operator puts the real ones in their place. */
+/** Logos of other companies, drawn as their names. The operator replaces them with the real ones. */
 export const names = {
   'footer-logobizum': 'Bizum',
   'footer-shops': 'Locales Tolvan',
@@ -58,7 +58,7 @@ const path = (d) => `<path d="${d}" fill="none" stroke="#fff" stroke-width="4" s
 const letter = (text, size = 34) =>
   `<text x="32" y="44" text-anchor="middle" fill="#fff" font-size="${size}" font-weight="700">${text}</text>`;
 
-/** What stands in a circle. */
+/** Texts and symbols that are drawn in a circle. */
 export const signs = {
   'icon-chat': path('M17 20h30v21H30l-8 7v-7h-5z'),
   'icon-istagram': `${path('M18 18h28v28H18z')}<circle cx="32" cy="32" r="6.5" fill="none" stroke="#fff" stroke-width="4" />`,
@@ -71,7 +71,7 @@ export const signs = {
   '18red': `<circle cx="32" cy="32" r="32" fill="#c62828" />${letter('+18', 25).replace('y="44"', 'y="41"')}`,
 };
 
-/** The ways to pay in and out, on the light ground of the cashier. */
+/** Payment methods, drawn for the light background of the cashier. */
 export const methods = {
   Banamex: 'Banamex',
   Bancomer: 'Bancomer',

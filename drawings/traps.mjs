@@ -1,4 +1,4 @@
-// The jackets of greyhounds, by country and trap: the ground, the digits, and the stripes of some.
+// The colours of greyhound jackets by country and trap number: background, digits and, for some, stripes.
 const plain = ['#5b6672', '#fff'];
 const jackets = {
   GB: [
@@ -54,7 +54,7 @@ const trapsOf = (country) => [
     : [...more, '1A'].map((number) => [number, number === '1A' ? jackets[country][0] : plain])),
 ];
 
-/** Drawings by the names of their pictures. */
+/** The drawings by the names of their files. */
 export const traps = Object.fromEntries(
   Object.keys(jackets).flatMap((country) =>
     trapsOf(country).map(([number, colours]) => [`silks/${country}/${number}`, jacket(number, colours)]),
