@@ -6,7 +6,7 @@ import { LoadingController } from '@ionic/angular/loading-controller';
 import type { AlertButton, AlertOptions as FrameworkOptions, LoadingOptions } from '@ionic/core/components';
 import { noop } from 'rxjs';
 import { focusTitle, isFocusLost } from './focus';
-import { ignoreClicks, ignoreDoubleClick } from './ignore-clicks';
+import { ignoreClicks, ignoreDoubleClick, isIgnoringClicks } from './ignore-clicks';
 import { nextTask } from './next-task';
 
 /** `message` is HTML and may contain text of a server or a customer, so it is sanitized before it is shown. */
@@ -97,7 +97,10 @@ export class Alerts {
   trackDialog(dialog: HTMLDialogElement): void {
     const closed = new Promise((resolve) => dialog.addEventListener('close', resolve, { once: true }));
     this.#waitFor(closed);
-    void closed.then(() => this.#onClosed());
+    void closed.then(() => {
+      ignoreClicks();
+      return this.#onClosed();
+    });
   }
 
   #track(alert: HTMLIonAlertElement): HTMLIonAlertElement {
@@ -120,7 +123,8 @@ export class Alerts {
 
   /** Allows clicks below the alert again, except for a double click, and restores the focus. */
   #onClosed(): Promise<void> {
-    if (!this.isOpen()) ignoreDoubleClick();
+    // A customer who is typing by now has already ended the time in which clicks and the Enter key are ignored.
+    if (isIgnoringClicks() && !this.isOpen()) ignoreDoubleClick();
     return this.#restoreFocus();
   }
 
