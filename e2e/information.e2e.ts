@@ -132,7 +132,10 @@ test.describe('the choice of cookies', () => {
     await notice(page).getByRole('link', { name: 'configuración de cookies' }).click();
     const all = choice.getByRole('switch');
     await all.check();
-    await choice.getByLabel('Cookies publicitarias').uncheck();
+    const advertising = choice.getByLabel('Cookies publicitarias');
+    // `uncheck` does nothing as long as the box is not yet rendered as checked.
+    await expect(advertising).toBeChecked();
+    await advertising.uncheck();
     await expect(all).not.toBeChecked();
     await choice.getByRole('button', { name: 'Aceptar la selección' }).click();
     await expect(choice).toHaveCount(0);
