@@ -56,7 +56,7 @@ class Walk {
   readonly #audit = new BetAudit(this.#visitor);
   readonly #network: UnreliableNetwork;
   readonly #guard = new ClickGuard();
-  /** What the buttons of the slip do. */
+  /** Identifies the current actions of the bet slip's buttons. */
   readonly #guardValue: Signal<string>;
   /** The last value of `#guardValue`, and the time of its change. */
   #shownValue = '';

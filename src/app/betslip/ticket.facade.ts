@@ -269,7 +269,7 @@ export class TicketFacade {
     if (now.numberOfSelections) return;
     this.#keypad.close();
     this.#opened.set(false);
-    // Otherwise the free bet of an emptied slip would be used for the next bet.
+    // Cancels the free bet of an emptied slip, so that the next bet does not use that free bet.
     if (now.hasFreebet && before.numberOfSelections) this.dispatch({ type: 'TICKET.CANCEL_FREEBET' });
   }
 }

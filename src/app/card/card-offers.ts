@@ -34,7 +34,7 @@ export class CardOffers {
     });
   }
 
-  /** As `checkCanSendTolvanCard`, and also checks for an earlier order and asks for consent to offers. */
+  /** Like `checkCanSendTolvanCard`, but also checks for an earlier order and asks for consent to offers. */
   openForm2(): Promise<void> {
     return this.#runOnce(async () => {
       const showRefusal = await this.#refusal();
@@ -54,7 +54,7 @@ export class CardOffers {
     return this.#runOnce(async () => (await this.#refusal('GetCardOnlylink')) ?? link);
   }
 
-  /** As `accessToCheckTolvanCard`, for the menu: replaces the current page, and has another text for refusals. */
+  /** Like `accessToCheckTolvanCard`, but for the menu: replaces the current page, and has another text for refusals. */
   linkFromMenu(): Promise<void> {
     const link = () => this.#globalVars.rootScope.gotoPage('CardLinkPage');
     return this.#runOnce(async () => (await this.#refusal(undefined, 'associateCard')) ?? link);

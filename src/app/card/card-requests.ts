@@ -19,7 +19,7 @@ export const newCardRefusalActions: RefusalActions = { 175: 'documents' };
 const documentsRequiredText =
   'Solo se podrá vincular la tarjeta Tolvan en el caso de que hayas pasado el proceso de verificación documental';
 
-/** What happens after the customer has closed a message. */
+/** The navigation after the customer has closed a message. */
 interface NextStep {
   readonly header?: string;
   /** The page that replaces this one. */

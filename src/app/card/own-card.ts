@@ -47,7 +47,7 @@ export class OwnCard {
           if (!card.success) return undefined;
           if (number < this.#lastReply) return card;
           this.#lastReply = number;
-          // Also for a locked card, so that the menu still contains the page to unlock it.
+          // A locked card counts as active, so that the menu still contains the page to unlock the card.
           tolvanCard.active = true;
           tolvanCard.cardNumber = card.cardnumber;
           tolvanCard.balance = card.cardBalance;

@@ -25,7 +25,7 @@ export const mapAccepted =
     };
   };
 
-/** As `mapAccepted`, with the whole reply as the accepted value. */
+/** Like `mapAccepted`, but returns the whole reply as the accepted value. */
 export const checkAccepted = (
   operation: Operation<TransactionResult>,
 ): Operation<AcceptedOrRefused<TransactionResult>> => mapAccepted(operation, (reply) => reply);

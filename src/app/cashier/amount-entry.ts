@@ -68,7 +68,7 @@ export class AmountEntry {
     this.#amount.update((amount) => steppedAmount(amount, direction, this.method, this.rules.licence));
   }
 
-  /** Also opens the keypad, at first with an empty text. */
+  /** Sets the text of the keypad. The first call opens the keypad, usually with an empty text. */
   setKeypadText(text = ''): void {
     if (this.isUpdating()) return;
     this.#keypadText.set(text);

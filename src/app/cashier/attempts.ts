@@ -113,7 +113,7 @@ export class Attempts {
     const isRefused = reply && 'refused' in reply;
     if (attempt.movesMoney && state !== 'ended' && isStillLoggedIn()) {
       this.#events.publish('badges:refresh');
-      // Also after a refusal, for the same reason as after the check.
+      // A refusal refreshes the balance, too, because the one on the screen may have been out of date.
       const balance = this.#balances.refreshAfterPayment();
       if (reply && !isRefused && !attempt.byProvider) await settled(balance);
     }

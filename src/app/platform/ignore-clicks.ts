@@ -58,7 +58,7 @@ function showCover(within: HTMLElement): HTMLElement {
   if (!cover) {
     cover = document.createElement('div');
     cover.addEventListener('pointerdown', restartTimer);
-    // Otherwise the focused element would lose the focus.
+    // Keeps the focus where it is when the customer clicks on the cover.
     cover.addEventListener('mousedown', (event) => event.preventDefault());
     addEventListener('click', onClick, { capture: true });
     addEventListener('input', removeCover, { capture: true });

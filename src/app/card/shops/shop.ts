@@ -13,7 +13,7 @@ export interface Shop extends Point {
   readonly dir: string;
   readonly pobl: string;
   readonly prov: string;
-  /** Also serves online customers. The names of these shops contain an "@". */
+  /** Whether the shop also serves online customers. The names of these shops contain an "@". */
   readonly isOnline: boolean;
   /** Kilometres from the customer's position, if that is known. */
   readonly distance?: number;

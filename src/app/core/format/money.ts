@@ -12,7 +12,7 @@ const thousandsSeparators = /[.,](?=\d{3}(\D|$))/g;
 /** Converts what a customer has typed, such as "1.500" or "12,50", to the number format of the server. */
 export function plainAmount(text: string): string {
   const typed = text.trim();
-  // After a leading zero the mark is a decimal mark, as in "0.125".
+  // After a leading zero the mark is a decimal mark, as in "0.500".
   const digits = typed.startsWith('0') ? typed : typed.replace(thousandsSeparators, '');
   return digits.replace(',', '.');
 }

@@ -71,7 +71,7 @@ export class ChangePasswordPage {
     const reply = await this.#requests.send(resetPassword(pass, newPass));
     if (!reply) return;
     if (reply.status === 'ok') {
-      // Otherwise the message would take the focus from an emptied field, which would then show an error.
+      // Removes the focus first: an emptied field that loses the focus to the message would show an error.
       (document.activeElement as HTMLElement | null)?.blur();
       this.myForm().reset(empty);
       await this.#prompts.inform('Info', 'm_reg_updOk');
