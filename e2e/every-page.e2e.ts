@@ -27,19 +27,20 @@ async function expectNoDefects(page: Page, errors: readonly string[]): Promise<v
 
 interface Round {
   readonly page: Page;
+  readonly licence: string;
   readonly isLogged: boolean;
   /** 0 or 1: the half of the links or menus that this round opens. */
   readonly half: number;
   readonly check: () => Promise<void>;
 }
 
-async function openLinks({ page, isLogged, half, check }: Round): Promise<void> {
-  const licence = await page.evaluate('rootComponentRef.component.globalVars.licenseType');
+async function openLinks({ page, licence, isLogged, half, check }: Round): Promise<void> {
   const links = await linksToAllPages(page);
   for (const link of links.filter((_, index) => index % 2 === half)) {
     await test.step(link.address, async () => {
-      const isRedirected =
-        (link.forVisitors && isLogged) || (link.licence && licenceOf(link.licence).code !== licence);
+      // Madrid has the pages of the licence Nacional, too.
+      const isInCountry = !link.licence || licenceOf(link.licence).country === licenceOf(licence).country;
+      const isRedirected = !isInCountry || (link.forVisitors && isLogged);
       await openLink(page, isRedirected ? { ...link, page: 'HomePage' } : link);
       const opensLogin = link.needsLogin && !isLogged;
       await expect(page.locator('login-page')).toHaveCount(opensLogin ? 1 : 0);
@@ -104,6 +105,6 @@ for (const { licence, customer, half } of rounds) {
     await expect(page.locator('home-page')).toBeVisible();
     const check = () => expectNoDefects(page, errors);
     // The menus are tested on desktops, where they have the most entries, and the links on phones.
-    await (isPhone(page) ? openLinks : clickEntries)({ page, isLogged: !!customer, half, check });
+    await (isPhone(page) ? openLinks : clickEntries)({ page, licence, isLogged: !!customer, half, check });
   });
 }

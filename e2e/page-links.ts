@@ -51,7 +51,7 @@ export interface Link {
   readonly needsLogin?: boolean;
   /** Opens the home page for customers who are logged in. */
   readonly forVisitors?: boolean;
-  /** The only licence with this page. Under all others the link opens the home page. */
+  /** The only licence with this page, and Madrid if it is "nacional". Elsewhere the link opens the home page. */
   readonly licence?: string;
 }
 

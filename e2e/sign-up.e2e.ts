@@ -309,6 +309,7 @@ for (const { licence, route, document, phone, method } of [
     await expect(page.locator('page-cashier')).toBeVisible();
     await expect(page.locator('hosted-sign-up')).toHaveCount(0);
     if (!method) return;
+    await expect(page.getByRole('heading', { level: 1, name: method })).toBeVisible();
     // Back navigation leads to the list of methods, to the home page and out of the application, but not to the form.
     await page.goBack();
     await expect(page.getByRole('button', { name: method })).toBeVisible();

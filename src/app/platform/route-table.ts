@@ -26,7 +26,7 @@ export interface RouteEntry {
   readonly dialogClass?: string;
   /** The games that a lobby shows. */
   readonly gameType?: string;
-  /** The only licence with this page. */
+  /** The only licence with this page. Madrid has the pages of Nacional. */
   readonly licence?: 'Nacional' | 'Colombia';
 }
 

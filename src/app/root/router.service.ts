@@ -29,7 +29,7 @@ export class RouterService {
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
   readonly #routes = routes.filter(
-    ({ licence }) => !licence || LicenseType[licence] === this.#globalVars.licenseType,
+    ({ licence }) => !licence || LicenseType[licence] === this.#globalVars.licence.type,
   );
   #firstPage: Promise<OpenResult> | undefined;
 
