@@ -82,6 +82,8 @@ it.each<Case>([
   // The balance in the application is outdated, for example after a won bet.
   user.balance = 1;
   send.click();
+  TestBed.tick();
+  if (expected) expect(send.ariaBusy, 'the balance is being loaded').toBe('true');
   await fixture.whenStable();
   if (expected) expect(confirmed).toMatchObject(expected);
   else expect(confirmed).toBeUndefined();

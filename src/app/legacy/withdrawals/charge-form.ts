@@ -121,8 +121,12 @@ export class ChargeForm implements OnInit {
    * The phone number that receives the code for the cash machine. Undefined until loaded, empty if the server has none.
    */
   protected readonly phone = signal<string | undefined>(undefined);
+  readonly #isLoadingBalance = signal(false);
   protected readonly busy = computed(
-    () => this.#attempts.busy() || (this.kind().form === 'halcash' && this.phone() === undefined),
+    () =>
+      this.#attempts.busy() ||
+      this.#isLoadingBalance() ||
+      (this.kind().form === 'halcash' && this.phone() === undefined),
   );
   readonly #accountHolder = signal('');
   /** The server's texts for the limits of cash machines, by the keys of the texts that they replace. */
@@ -205,8 +209,13 @@ export class ChargeForm implements OnInit {
 
   /** Shows the first error. If the balance is too low, it is reloaded first, since it may have changed. */
   async #confirmWithNewBalance(): Promise<void> {
+    if (this.#isLoadingBalance()) return;
     const submitted = this.order().value();
-    if (isBalanceFault(this.#amountFault(submitted.amount))) await this.#withdrawals.updateBalance();
+    if (isBalanceFault(this.#amountFault(submitted.amount))) {
+      this.#isLoadingBalance.set(true);
+      await this.#withdrawals.updateBalance();
+      this.#isLoadingBalance.set(false);
+    }
     if (this.#destroyRef.destroyed) return;
     if (this.order().valid() && submitted === this.order().value()) this.#confirm();
     else showFirstError(this.order);
