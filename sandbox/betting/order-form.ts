@@ -47,7 +47,7 @@ function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
     TicketNumber: leg.ticket ?? '',
     LineErrorMessages: leg.errors,
     LineErrors: {},
-    IsSelected: !leg.off,
+    IsSelected: !leg.isExcluded,
     IsBanked: leg.banked,
     IsBet: false,
     LiveStatus: event.start <= now,
@@ -61,7 +61,7 @@ function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
   };
 }
 
-function raceBetRecord({ amount, ticket, errors, off, ...sent }: RaceBet, index: number) {
+function raceBetRecord({ amount, ticket, errors, isExcluded, ...sent }: RaceBet, index: number) {
   return {
     ...sent,
     Index: index + 1,
@@ -72,7 +72,7 @@ function raceBetRecord({ amount, ticket, errors, off, ...sent }: RaceBet, index:
     BetType: sent.BetType === 'Forecast' ? 13004 : 13008,
     GreyhoundHorseBetType: sent.BetType,
     IsBet: true,
-    IsSelected: !off,
+    IsSelected: !isExcluded,
     LineErrorMessages: errors,
     LineErrors: {},
   };
@@ -98,7 +98,7 @@ export function maxCombined({ ticked: legs, raceBets }: Slip): number {
 export function orderForm(slip: Slip, language: string, now: number) {
   const { legs, raceBets, type, size, stake, voucher, errors, review, ticket } = slip;
   const { plain, boosted, bonus } = winningsOf(slip);
-  const ticked = { legs: slip.ticked, raceBets: raceBets.filter(({ off }) => !off) };
+  const ticked = { legs: slip.ticked, raceBets: raceBets.filter(({ isExcluded }) => !isExcluded) };
   return {
     LineItems: legs.map((leg, index) => legRecord(slip, leg, index, now)),
     GreyhoundHorsebets: raceBets.map(raceBetRecord),

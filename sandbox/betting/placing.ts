@@ -69,7 +69,7 @@ const currentReview = (review: Review, now: number): Review =>
 /** The error that prevents the bet, if any. */
 function findError(slip: Slip, customer: Bettor, context: OperatorContext): keyof typeof texts | undefined {
   const { voucher, ticked: legs } = slip;
-  const entries = slip.entries.filter(({ ticket, off }) => !ticket && !off);
+  const entries = slip.entries.filter(({ ticket, isExcluded }) => !ticket && !isExcluded);
   const closed = legs.filter(({ errors }) => errors.length).length;
   const minStake = Number(context.features.BetSlipLegMinValue) || 0;
   const stakes = slip.severalSingles ? entries.map(({ amount }) => amount) : [slip.stake];
@@ -93,7 +93,7 @@ export function closeBet(
   accepted: AcceptedChanges,
 ): void {
   const isOver = slip.review?.status === 'rejected' || (slip.placed && !slip.underReview);
-  if (isOver || slip.entries.every(({ off }) => off)) return;
+  if (isOver || slip.entries.every(({ isExcluded }) => isExcluded)) return;
   slip.errors = {};
   // A bet under review, or with a counter-offer, keeps its odds.
   if (!slip.review && !updateOdds(slip, context, accepted)) return;
@@ -136,5 +136,5 @@ export function closeBet(
 /** The bets that have not been placed yet; `undefined` stands for the slip as a whole. */
 function unplacedBets({ entries, legs, placed, severalSingles }: Slip): (Entry | undefined)[] {
   if (legs.length && !severalSingles) return placed ? [] : [undefined];
-  return entries.filter(({ ticket, errors, off }) => !ticket && !errors.length && !off);
+  return entries.filter(({ ticket, errors, isExcluded }) => !ticket && !errors.length && !isExcluded);
 }

@@ -12,7 +12,7 @@ interface EntryBase {
   ticket?: string;
   errors: string[];
   /** True when the customer has unticked the entry: it stays in the slip, but is not part of the bet. */
-  off?: boolean;
+  isExcluded?: boolean;
 }
 
 /** One result in the slip. */
@@ -79,7 +79,7 @@ export class Slip {
 
   /** The ticked results. */
   get ticked(): Leg[] {
-    return this.legs.filter(({ off }) => !off);
+    return this.legs.filter(({ isExcluded }) => !isExcluded);
   }
 
   /** True when each entry is a separate bet. */
@@ -138,7 +138,7 @@ export class Slip {
   /** Ticks or unticks an entry. */
   toggleTick(entry: Entry | undefined): void {
     if (!entry) return;
-    entry.off = !entry.off;
+    entry.isExcluded = !entry.isExcluded;
     this.#afterRemoval();
   }
 
@@ -158,7 +158,9 @@ export class Slip {
   get stake(): number {
     if (this.voucher) return this.voucher.amount;
     if (this.type !== betTypes.single) return this.total;
-    return roundToCents(this.entries.reduce((sum, { amount, off }) => (off ? sum : sum + amount), 0));
+    return roundToCents(
+      this.entries.reduce((sum, { amount, isExcluded }) => (isExcluded ? sum : sum + amount), 0),
+    );
   }
 
   /** Updates all odds, and returns the selections whose odds have changed. */

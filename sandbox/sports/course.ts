@@ -16,14 +16,14 @@ export interface Score {
 
 /** The course of a match: the score of each period (half, quarter, inning or set), and the single scores in order. */
 export interface Course {
-  readonly parts: readonly Pair[];
+  readonly periods: readonly Pair[];
   readonly scores: readonly Score[];
 }
 
 /** A sport with a fixed playing time. */
 export interface TimedRules {
   readonly kind: 'timed';
-  readonly parts: number;
+  readonly periods: number;
   /** The average number of scores of a side in a period. */
   readonly rate: number;
   /** The points that a score can count. */
@@ -45,8 +45,8 @@ export type Rules = TimedRules | SetRules;
 /** A time within a match, in periods since its start: 1.5 is the middle of the second period. */
 export type Moment = number;
 
-export const totalOf = (parts: readonly Pair[]): Pair =>
-  parts.reduce(([home, away], part) => [home + part[0], away + part[1]], [0, 0]);
+export const totalOf = (periods: readonly Pair[]): Pair =>
+  periods.reduce(([home, away], period) => [home + period[0], away + period[1]], [0, 0]);
 
 /** The number of sets won by each side. */
 export const setsOf = (sets: readonly Pair[]): Pair => [
@@ -56,9 +56,9 @@ export const setsOf = (sets: readonly Pair[]): Pair => [
 
 /** Creates the course of a match from its scores. */
 function courseOf(scores: readonly Score[], count: number): Course {
-  const parts = Array.from({ length: count }, () => [0, 0] as [number, number]);
-  for (const { side, value, at } of scores) parts[Math.min(Math.floor(at), count - 1)][side] += value;
-  return { parts, scores };
+  const periods = Array.from({ length: count }, () => [0, 0] as [number, number]);
+  for (const { side, value, at } of scores) periods[Math.min(Math.floor(at), count - 1)][side] += value;
+  return { periods, scores };
 }
 
 /** The factor by which the home side scores more than average. It is smaller in sports with many scores. */
@@ -71,8 +71,8 @@ const strengthOf = (rules: TimedRules, edge: number, side: 0 | 1) =>
 /** The side that scores first in extra time. */
 const extraTime = (edge: number, random: Random) => (random.next() < 0.5 + edge / 5 ? 0 : 1);
 
-const isLevel = (parts: readonly Pair[]) => {
-  const [home, away] = totalOf(parts);
+const isLevel = (periods: readonly Pair[]) => {
+  const [home, away] = totalOf(periods);
   return home === away;
 };
 
@@ -80,7 +80,7 @@ const isLevel = (parts: readonly Pair[]) => {
  * Plays a match to its end without recording who scores and when. That is much faster, and enough for the odds of most
  * sports.
  */
-export function playParts(
+export function playPeriods(
   rules: TimedRules,
   edge: number,
   random: Random,
@@ -94,20 +94,20 @@ export function playParts(
       sum += values[Math.floor(random.next() * values.length)];
     return sum;
   };
-  const parts = Array.from({ length: rules.parts }, (_, part): Pair => {
-    const [home, away] = soFar.parts.at(part) ?? [0, 0];
-    const share = Math.min(1, Math.max(0, part + 1 - now));
+  const periods = Array.from({ length: rules.periods }, (_, period): Pair => {
+    const [home, away] = soFar.periods.at(period) ?? [0, 0];
+    const share = Math.min(1, Math.max(0, period + 1 - now));
     const added = randomScore(share);
     return share ? [home + added(0), away + added(1)] : [home, away];
   });
-  if (rules.noDraw && isLevel(parts))
-    parts.push(extraTime(edge, random) === 0 ? [values[0], 0] : [0, values[0]]);
-  return { parts, scores: [] };
+  if (rules.noDraw && isLevel(periods))
+    periods.push(extraTime(edge, random) === 0 ? [values[0], 0] : [0, values[0]]);
+  return { periods, scores: [] };
 }
 
 function playTimed(rules: TimedRules, edge: number, random: Random, soFar: Course, now: Moment): Course {
-  const { parts, rate, values, noDraw } = rules;
-  const left = parts - now;
+  const { periods, rate, values, noDraw } = rules;
+  const left = periods - now;
   const added = ([0, 1] as const).flatMap((side) => {
     return Array.from({ length: random.count(rate * left * strengthOf(rules, edge, side)) }, () => ({
       side,
@@ -117,10 +117,10 @@ function playTimed(rules: TimedRules, edge: number, random: Random, soFar: Cours
     }));
   });
   const scores = [...soFar.scores, ...added.sort((a, b) => a.at - b.at)];
-  const course = courseOf(scores, parts);
-  if (!noDraw || !isLevel(course.parts)) return course;
+  const course = courseOf(scores, periods);
+  if (!noDraw || !isLevel(course.periods)) return course;
   const side = extraTime(edge, random);
-  return courseOf([...scores, { side, value: values[0], at: parts, player: 0 }], parts + 1);
+  return courseOf([...scores, { side, value: values[0], at: periods, player: 0 }], periods + 1);
 }
 
 /** The score of a finished set. A close set ends one point above the target. */
@@ -135,17 +135,17 @@ function setScore(target: number, chance: number, random: Random): Pair {
 
 function playSets(rules: SetRules, edge: number, random: Random, soFar: Course, now: Moment): Course {
   const { setsToWin, target } = rules;
-  const parts = soFar.parts.slice(0, Math.floor(now));
-  const [home, away] = soFar.parts.at(Math.floor(now)) ?? [0, 0];
+  const periods = soFar.periods.slice(0, Math.floor(now));
+  const [home, away] = soFar.periods.at(Math.floor(now)) ?? [0, 0];
   let lead = (home - away) / target / 2;
-  while (Math.max(...setsOf(parts)) < setsToWin) {
-    parts.push(setScore(target, 0.5 + edge * 0.3 + lead, random));
+  while (Math.max(...setsOf(periods)) < setsToWin) {
+    periods.push(setScore(target, 0.5 + edge * 0.3 + lead, random));
     lead = 0;
   }
-  return { parts, scores: [] };
+  return { periods, scores: [] };
 }
 
-export const notStarted: Course = { parts: [], scores: [] };
+export const notStarted: Course = { periods: [], scores: [] };
 
 /**
  * Plays a match to its end, from its start or from the course so far. `edge` is the advantage of the home side, from
@@ -179,13 +179,13 @@ export function setAfter([home, away]: Pair, played: number): Pair {
 
 /** The course of a finished match up to a moment. */
 export function courseUntil(rules: Rules, end: Course, now: Moment): Course {
-  const part = Math.floor(now);
+  const period = Math.floor(now);
   if (rules.kind === 'timed')
     return courseOf(
       end.scores.filter(({ at }) => at <= now),
-      part + 1,
+      period + 1,
     );
-  const [home, away] = end.parts[part];
-  const points = Math.floor((home + away) * (now - part));
-  return { parts: [...end.parts.slice(0, part), setAfter(end.parts[part], points)], scores: [] };
+  const [home, away] = end.periods[period];
+  const points = Math.floor((home + away) * (now - period));
+  return { periods: [...end.periods.slice(0, period), setAfter(end.periods[period], points)], scores: [] };
 }

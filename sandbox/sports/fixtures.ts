@@ -38,7 +38,7 @@ interface Row {
   /** The start of the league's first match, in minutes. */
   readonly offset: number;
   /** The time between the starts of two matches, in minutes. */
-  readonly period: number;
+  readonly matchInterval: number;
 }
 
 function rowsOf(seed: number): Row[] {
@@ -52,7 +52,7 @@ function rowsOf(seed: number): Row[] {
         ? playersOf(league.country, women, seed + Number(league.id))
         : clubsOf(league.country, siblings.indexOf(league), siblings.length);
       const every = plan?.startInterval ?? 0;
-      return { league, plan, sides, offset: index * every, period: leagues.length * every };
+      return { league, plan, sides, offset: index * every, matchInterval: leagues.length * every };
     });
   });
 }
@@ -68,8 +68,8 @@ function pairOf(sides: readonly string[], number: number): [string, string] {
 
 /** The duration of a match in minutes. */
 function lengthOf(plan: SportPlan, course: Course): number {
-  if (isTimed(plan)) return plan.rules.parts * (plan.minutes + plan.pause) - plan.pause;
-  const [home, away] = totalOf(course.parts);
+  if (isTimed(plan)) return plan.rules.periods * (plan.minutes + plan.pause) - plan.pause;
+  const [home, away] = totalOf(course.periods);
   return (home + away) * plan.pointMinutes;
 }
 
@@ -90,12 +90,12 @@ export class Fixtures {
     if (!row?.plan || !(id >= 0)) return undefined;
     const known = this.#cache.get(id);
     if (known) return known;
-    const { league, plan, sides, offset, period } = row;
+    const { league, plan, sides, offset, matchInterval } = row;
     const number = Math.floor(id / 1000);
     const random = new Random(this.#seed, id);
     const edge = random.next() + random.next() - 1;
     const course = play(plan.rules, edge, random);
-    const start = (offset + number * period) * minute;
+    const start = (offset + number * matchInterval) * minute;
     // Leagues with the same clubs are at different rounds, so that their matches differ.
     const [home, away] = pairOf(sides, number + (id % 1000) * sides.length);
     const end = start + lengthOf(plan, course) * minute;
@@ -107,12 +107,12 @@ export class Fixtures {
   /** The matches of a league that end after `after` and start before `before`. */
   of(league: League, after: number, before: number): Fixture[] {
     const leagueIndex = this.#rows.findIndex((row) => row.league === league);
-    const { plan, offset, period } = this.#rows[leagueIndex];
+    const { plan, offset, matchInterval } = this.#rows[leagueIndex];
     if (!plan) return [];
     const found: Fixture[] = [];
     // No match lasts more than six hours.
-    let number = Math.max(0, Math.ceil((after / minute - offset - 360) / period));
-    for (; (offset + number * period) * minute < before; number += 1) {
+    let number = Math.max(0, Math.ceil((after / minute - offset - 360) / matchInterval));
+    for (; (offset + number * matchInterval) * minute < before; number += 1) {
       const fixture = this.get(number * 1000 + leagueIndex)!;
       if (fixture.end > after) found.push(fixture);
     }
@@ -130,13 +130,13 @@ export function matchStateAt({ plan, course, start, end }: Fixture, now: number)
     course: courseUntil(plan.rules, course, moment),
   });
   if (isTimed(plan)) {
-    const part = Math.floor(passed / (plan.minutes + plan.pause));
-    const share = (passed - part * (plan.minutes + plan.pause)) / plan.minutes;
-    return at(part + Math.min(share, 0.9999), share >= 1);
+    const period = Math.floor(passed / (plan.minutes + plan.pause));
+    const share = (passed - period * (plan.minutes + plan.pause)) / plan.minutes;
+    return at(period + Math.min(share, 0.9999), share >= 1);
   }
   let left = passed / plan.pointMinutes;
-  for (const [part, [home, away]] of course.parts.entries()) {
-    if (left < home + away) return at(part + left / (home + away));
+  for (const [period, [home, away]] of course.periods.entries()) {
+    if (left < home + away) return at(period + left / (home + away));
     left -= home + away;
   }
   return undefined;
@@ -144,4 +144,4 @@ export function matchStateAt({ plan, course, start, end }: Fixture, now: number)
 
 /** The score of a running match: goals or points, or the sets won. */
 export const scoreOf = ({ plan }: Fixture, { course, moment }: MatchState) =>
-  plan.rules.kind === 'timed' ? totalOf(course.parts) : setsOf(course.parts.slice(0, Math.floor(moment)));
+  plan.rules.kind === 'timed' ? totalOf(course.periods) : setsOf(course.periods.slice(0, Math.floor(moment)));

@@ -53,22 +53,22 @@ export function liveData(fixture: Fixture, now: number) {
   if (!state) return undefined;
   const { plan, league, home, away } = fixture;
   const { moment, paused, course } = state;
-  const part = Math.floor(moment);
+  const period = Math.floor(moment);
   const tennis = league.sport === 'tennis' ? tennisGame(fixture, state) : undefined;
   const [ResultHome, ResultAway] = tennis?.points ?? scoreOf(fixture, state);
   const [SetsHome, SetsAway] = scoreOf(fixture, state);
 
   let time = {};
   if (isTimed(plan)) {
-    const left = (1 - moment + part) * (plan.countdown ?? 0) * 60;
+    const left = (1 - moment + period) * (plan.countdown ?? 0) * 60;
     const remaining = paused
       ? '00:00'
       : `${twoDigits(Math.floor(left / 60))}:${twoDigits(Math.floor(left % 60))}`;
     if (plan.countdown) time = { RemainingPeriodTime: remaining };
     else if (plan.periodList !== 'Innings') time = { MatchTime: Math.floor(moment * plan.minutes) + 1 };
   }
-  const halfTime = paused && part + 1 === (isTimed(plan) ? plan.rules.parts / 2 : 0);
-  const server = tennis ? tennis.set * 13 + tennis.game : Math.floor(now / 40_000) + part;
+  const halfTime = paused && period + 1 === (isTimed(plan) ? plan.rules.periods / 2 : 0);
+  const server = tennis ? tennis.set * 13 + tennis.game : Math.floor(now / 40_000) + period;
   return {
     SportHandle: league.sport,
     ParticipantHome: home,
@@ -76,8 +76,8 @@ export function liveData(fixture: Fixture, now: number) {
     ResultHome,
     ResultAway,
     ...(plan.rules.kind === 'sets' && { SetsHome, SetsAway }),
-    ...(plan.periodList && { [plan.periodList]: course.parts }),
-    PeriodName: halfTime ? 'Descanso' : `${ordinal(part + 1, plan.partName)} ${plan.partName}`,
+    ...(plan.periodList && { [plan.periodList]: course.periods }),
+    PeriodName: halfTime ? 'Descanso' : `${ordinal(period + 1, plan.periodName)} ${plan.periodName}`,
     HomeService: server % 2 === 0,
     ...time,
     ...sportData(fixture, state, new Random(fixture.id, Math.floor(now / 12_000))),

@@ -18,23 +18,23 @@ export interface TimedPlan extends Plan {
   readonly minutes: number;
   readonly pause: number;
   readonly countdown?: number;
-  readonly partName: string;
+  readonly periodName: string;
 }
 
 export interface SetPlan extends Plan {
   readonly rules: SetRules;
   /** Minutes for each point or game. */
   readonly pointMinutes: number;
-  readonly partName: string;
+  readonly periodName: string;
 }
 
 export type SportPlan = TimedPlan | SetPlan;
 
 export const isTimed = (plan: SportPlan): plan is TimedPlan => plan.rules.kind === 'timed';
 
-const timed = (parts: number, rate: number, values: number[], noDraw?: true): TimedRules => ({
+const timed = (periods: number, rate: number, values: number[], noDraw?: true): TimedRules => ({
   kind: 'timed',
-  parts,
+  periods,
   rate,
   values,
   noDraw,
@@ -43,10 +43,16 @@ const sets = (setsToWin: number, target: number): SetRules => ({ kind: 'sets', s
 
 /** All sports with two sides, by handle. */
 export const plans: Readonly<Record<string, SportPlan>> = {
-  soccer: { startInterval: 25, rules: timed(2, 0.68, [1]), minutes: 45, pause: 15, partName: 'parte' },
-  futsal: { startInterval: 60, rules: timed(2, 1.4, [1]), minutes: 30, pause: 10, partName: 'parte' },
-  handball: { startInterval: 60, rules: timed(2, 14, [1]), minutes: 30, pause: 10, partName: 'parte' },
-  rugby: { startInterval: 80, rules: timed(2, 1.7, [7, 5, 3, 3]), minutes: 40, pause: 10, partName: 'parte' },
+  soccer: { startInterval: 25, rules: timed(2, 0.68, [1]), minutes: 45, pause: 15, periodName: 'parte' },
+  futsal: { startInterval: 60, rules: timed(2, 1.4, [1]), minutes: 30, pause: 10, periodName: 'parte' },
+  handball: { startInterval: 60, rules: timed(2, 14, [1]), minutes: 30, pause: 10, periodName: 'parte' },
+  rugby: {
+    startInterval: 80,
+    rules: timed(2, 1.7, [7, 5, 3, 3]),
+    minutes: 40,
+    pause: 10,
+    periodName: 'parte',
+  },
   basketball: {
     startInterval: 30,
     rules: timed(4, 11, [2, 2, 3, 1], true),
@@ -54,7 +60,7 @@ export const plans: Readonly<Record<string, SportPlan>> = {
     minutes: 20,
     pause: 5,
     countdown: 10,
-    partName: 'cuarto',
+    periodName: 'cuarto',
   },
   american_football: {
     startInterval: 120,
@@ -63,7 +69,7 @@ export const plans: Readonly<Record<string, SportPlan>> = {
     minutes: 35,
     pause: 8,
     countdown: 15,
-    partName: 'cuarto',
+    periodName: 'cuarto',
   },
   ice_hockey: {
     startInterval: 90,
@@ -72,7 +78,7 @@ export const plans: Readonly<Record<string, SportPlan>> = {
     minutes: 35,
     pause: 15,
     countdown: 20,
-    partName: 'periodo',
+    periodName: 'periodo',
   },
   baseball: {
     startInterval: 80,
@@ -80,7 +86,7 @@ export const plans: Readonly<Record<string, SportPlan>> = {
     periodList: 'Innings',
     minutes: 18,
     pause: 0,
-    partName: 'entrada',
+    periodName: 'entrada',
   },
   tennis: {
     startInterval: 30,
@@ -88,7 +94,7 @@ export const plans: Readonly<Record<string, SportPlan>> = {
     pointMinutes: 4,
     individuals: true,
     periodList: 'Sets',
-    partName: 'set',
+    periodName: 'set',
   },
   table_tennis: {
     startInterval: 20,
@@ -96,7 +102,7 @@ export const plans: Readonly<Record<string, SportPlan>> = {
     pointMinutes: 0.4,
     individuals: true,
     periodList: 'Sets',
-    partName: 'set',
+    periodName: 'set',
   },
   badminton: {
     startInterval: 40,
@@ -104,14 +110,14 @@ export const plans: Readonly<Record<string, SportPlan>> = {
     pointMinutes: 0.6,
     individuals: true,
     periodList: 'Sets',
-    partName: 'set',
+    periodName: 'set',
   },
   volleyball: {
     startInterval: 80,
     rules: sets(3, 25),
     pointMinutes: 0.6,
     periodList: 'Sets',
-    partName: 'set',
+    periodName: 'set',
   },
   darts: {
     startInterval: 40,
@@ -119,17 +125,17 @@ export const plans: Readonly<Record<string, SportPlan>> = {
     pointMinutes: 4,
     individuals: true,
     periodList: 'Legs',
-    partName: 'set',
+    periodName: 'set',
   },
-  snooker: { startInterval: 90, rules: sets(5, 1), pointMinutes: 18, individuals: true, partName: 'frame' },
-  esports: { startInterval: 60, rules: sets(2, 1), pointMinutes: 35, partName: 'mapa' },
-  pelota: { startInterval: 240, rules: sets(1, 22), pointMinutes: 2, individuals: true, partName: 'tanto' },
-  boxeo: { startInterval: 720, rules: sets(1, 1), pointMinutes: 36, individuals: true, partName: 'asalto' },
+  snooker: { startInterval: 90, rules: sets(5, 1), pointMinutes: 18, individuals: true, periodName: 'frame' },
+  esports: { startInterval: 60, rules: sets(2, 1), pointMinutes: 35, periodName: 'mapa' },
+  pelota: { startInterval: 240, rules: sets(1, 22), pointMinutes: 2, individuals: true, periodName: 'tanto' },
+  boxeo: { startInterval: 720, rules: sets(1, 1), pointMinutes: 36, individuals: true, periodName: 'asalto' },
   artes_marciales: {
     startInterval: 480,
     rules: sets(1, 1),
     pointMinutes: 15,
     individuals: true,
-    partName: 'asalto',
+    periodName: 'asalto',
   },
 };

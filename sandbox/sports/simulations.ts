@@ -1,5 +1,5 @@
 import { Random } from '../random.ts';
-import { notStarted, play, playParts } from './course.ts';
+import { notStarted, play, playPeriods } from './course.ts';
 import type { Course } from './course.ts';
 import { matchStateAt } from './fixtures.ts';
 import type { Fixture } from './fixtures.ts';
@@ -29,7 +29,7 @@ export class Simulations {
     const state = matchStateAt(fixture, now);
     const interval = state ? changeIntervals.live : changeIntervals.coming;
     const step = Math.floor((now + (id % 997) * 997) / interval);
-    const score = state?.course.parts.map(String).join() ?? '';
+    const score = state?.course.periods.map(String).join() ?? '';
     const key = `${step} ${score}`;
     const cached = this.#cache.get(id);
     if (cached?.key === key) return cached.courses;
@@ -41,7 +41,7 @@ export class Simulations {
       const random = new Random(id, number);
       // Football is the only sport with bets on who scores.
       return rules.kind === 'timed' && league.sport !== 'soccer'
-        ? playParts(rules, currentEdge, random, course, moment)
+        ? playPeriods(rules, currentEdge, random, course, moment)
         : play(rules, currentEdge, random, course, moment);
     });
     this.#cache.delete(id);

@@ -18,8 +18,8 @@ const rallyOf = ({ id }: Fixture, set: number, game: number) => new Random(id, s
 
 /** The side that wins a game. Sets and games are numbered from 0. */
 export function gameWinner({ course }: Fixture, set: number, game: number): 0 | 1 {
-  const [before] = setAfter(course.parts[set], game);
-  const [after] = setAfter(course.parts[set], game + 1);
+  const [before] = setAfter(course.periods[set], game);
+  const [after] = setAfter(course.periods[set], game + 1);
   return after > before ? 0 : 1;
 }
 
@@ -34,7 +34,7 @@ export function pointWinner(fixture: Fixture, set: number, game: number, point: 
 /** The current set, game and point, numbered from 0, and the points of both sides. */
 export function tennisGame(fixture: Fixture, { moment }: MatchState) {
   const set = Math.floor(moment);
-  const [home, away] = fixture.course.parts[set];
+  const [home, away] = fixture.course.periods[set];
   const played = (moment - set) * (home + away);
   const game = Math.floor(played);
   const rally = rallyOf(fixture, set, game);

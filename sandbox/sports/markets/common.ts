@@ -7,13 +7,13 @@ import type { Lines, MarketPlan, Outcome } from './market-plan.ts';
 /** Reads a score from the course of a match: the total, or that of some periods. */
 type ScoreReader = (course: Course) => Pair;
 
-export const total: ScoreReader = ({ parts }) => totalOf(parts);
-export const setsWon: ScoreReader = ({ parts }) => setsOf(parts);
-export const part =
+export const total: ScoreReader = ({ periods }) => totalOf(periods);
+export const setsWon: ScoreReader = ({ periods }) => setsOf(periods);
+export const period =
   (number: number): ScoreReader =>
-  ({ parts }) =>
-    parts.at(number) ?? [0, 0];
-export const firstHalf: ScoreReader = ({ parts }) => totalOf(parts.slice(0, parts.length / 2));
+  ({ periods }) =>
+    periods.at(number) ?? [0, 0];
+export const firstHalf: ScoreReader = ({ periods }) => totalOf(periods.slice(0, periods.length / 2));
 
 export const home = ([own, other]: Pair) => own > other;
 export const away = ([other, own]: Pair) => own > other;

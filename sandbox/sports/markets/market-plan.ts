@@ -6,7 +6,7 @@ export const categories = {
   winner: { CategoryId: 60, CategoryName: 'Ganador', IsRelevant: true },
   totals: { CategoryId: 61, CategoryName: 'Totales', IsRelevant: true },
   handicaps: { CategoryId: 62, CategoryName: 'Hándicap', IsRelevant: true },
-  parts: { CategoryId: 63, CategoryName: 'Por partes', IsRelevant: false },
+  periods: { CategoryId: 63, CategoryName: 'Por partes', IsRelevant: false },
   combined: { CategoryId: 64, CategoryName: 'Combinadas', IsRelevant: false },
   players: { CategoryId: 65, CategoryName: 'Jugadores', IsRelevant: false },
   score: { CategoryId: 66, CategoryName: 'Marcador', IsRelevant: false },

@@ -1,7 +1,7 @@
 import type { Course } from '../course.ts';
 import type { Fixture } from '../fixtures.ts';
 import { gameWinner, pointWinner, tennisGame } from '../tennis.ts';
-import { handicapAround, handicaps, matchWinner, part, setsWon, sides, totals } from './common.ts';
+import { handicapAround, handicaps, matchWinner, period, setsWon, sides, totals } from './common.ts';
 import { linesAround } from './market-plan.ts';
 import type { Lines, MarketPlan } from './market-plan.ts';
 
@@ -9,7 +9,7 @@ import type { Lines, MarketPlan } from './market-plan.ts';
 const setWinners = (type: number, count = 2): MarketPlan => ({
   type,
   display: '2way',
-  category: 'parts',
+  category: 'periods',
   name: (value) => `Ganador del set ${value}`,
   lines: {
     codes: (_fixture, state) =>
@@ -19,7 +19,7 @@ const setWinners = (type: number, count = 2): MarketPlan => ({
     value: (_fixture, code) => code + 1,
     text: (value) => `<Set>${value}`,
   },
-  outcomes: (value) => sides(part(value - 1)),
+  outcomes: (value) => sides(period(value - 1)),
 });
 
 /** The market for the final score in sets, such as 2-1. */
@@ -58,7 +58,7 @@ const gameOrPointMarket = (
 ): MarketPlan => ({
   ...plan,
   display: '2way',
-  category: 'parts',
+  category: 'periods',
   lines,
   outcomes: (code, fixture) =>
     ([0, 1] as const).map((side) => ({ name: `#${side + 1}`, wins: () => winner(fixture, code) === side })),

@@ -7,7 +7,7 @@ import {
   handicapSides,
   matchWinner,
   overUnder,
-  part,
+  period,
   sides,
   sum,
   threeWay,
@@ -18,20 +18,20 @@ import { half, linesAround } from './market-plan.ts';
 import type { Lines, MarketPlan, Outcome } from './market-plan.ts';
 
 /** The expected score after a number of periods. */
-function expected({ plan: { rules }, edge }: Fixture, parts: number): Pair {
+function expected({ plan: { rules }, edge }: Fixture, periods: number): Pair {
   if (rules.kind === 'sets') return [0, 0];
   const { rate, values } = rules;
-  const each = (parts * rate * values.reduce((all, value) => all + value, 0)) / values.length;
+  const each = (periods * rate * values.reduce((all, value) => all + value, 0)) / values.length;
   const strength = advantageOf(rules, edge);
   return [each * strength, each / strength];
 }
 
-const totalsAround = (parts: number, step: number, count: number): Lines =>
-  linesAround((fixture) => half(sum(expected(fixture, parts))), step, count);
+const totalsAround = (periods: number, step: number, count: number): Lines =>
+  linesAround((fixture) => half(sum(expected(fixture, periods))), step, count);
 
-function handicapsAround(parts: number, step: number, count: number): Lines {
+function handicapsAround(periods: number, step: number, count: number): Lines {
   const middle = (fixture: Fixture) => {
-    const [home, away] = expected(fixture, parts);
+    const [home, away] = expected(fixture, periods);
     return half(away - home);
   };
   return linesAround(middle, step, count);
@@ -42,7 +42,7 @@ const halves = (step: number): MarketPlan[] => [
     type: 3,
     name: 'Resultado de la 1ª parte',
     display: '3way',
-    category: 'parts',
+    category: 'periods',
     outcomes: () => threeWay(firstHalf),
   },
   totals(12, 'Total en la 1ª parte', totalsAround(1, step, 1), firstHalf),
@@ -58,18 +58,18 @@ const withTotal = (first: readonly Outcome[], second: readonly Outcome[]): Outco
     })),
   );
 
-const winnerAndTotal = (parts: number): MarketPlan => ({
+const winnerAndTotal = (periods: number): MarketPlan => ({
   type: 1330,
   name: 'Ganador y total',
   display: '2buttonline',
   category: 'combined',
-  lines: totalsAround(parts, 5, 0),
+  lines: totalsAround(periods, 5, 0),
   outcomes: (value) => withTotal(sides(total), overUnder(total)(value)),
 });
 
 /** A handicap combined with a total. It has only one line, from the main lines of both. */
-function handicapAndTotal(parts: number): MarketPlan {
-  const [handicap, points] = [handicapsAround(parts, 1, 0), totalsAround(parts, 1, 0)];
+function handicapAndTotal(periods: number): MarketPlan {
+  const [handicap, points] = [handicapsAround(periods, 1, 0), totalsAround(periods, 1, 0)];
   return {
     type: 993,
     name: 'Hándicap y total',
@@ -101,8 +101,8 @@ const quarters = (word: string, count: number): MarketPlan[] =>
     type: 139,
     name: `Ganador del ${index + 1}º ${word}`,
     display: '3way',
-    category: 'parts',
-    outcomes: () => threeWay(part(index)),
+    category: 'periods',
+    outcomes: () => threeWay(period(index)),
   }));
 
 const basketball = (winner: number): MarketPlan[] => [
@@ -123,8 +123,8 @@ const baseball = (winner: number, handicap: number, runs: number): MarketPlan[] 
     type: 45,
     name: 'Resultado tras 5 entradas',
     display: '3way',
-    category: 'parts',
-    outcomes: () => threeWay(({ parts }) => totalOf(parts.slice(0, 5))),
+    category: 'periods',
+    outcomes: () => threeWay(({ periods }) => totalOf(periods.slice(0, 5))),
   },
 ];
 
@@ -137,7 +137,7 @@ const iceHockey = (winner: number): MarketPlan[] => [
     name: 'Resultado en el tiempo reglamentario',
     display: '3way',
     category: 'winner',
-    outcomes: () => threeWay(({ parts }) => totalOf(parts.slice(0, 3))),
+    outcomes: () => threeWay(({ periods }) => totalOf(periods.slice(0, 3))),
   },
   ...quarters('periodo', 3),
 ];

@@ -16,7 +16,7 @@ import { StakeButton } from './stake-button';
 @Component({
   selector: 'ticket-selection',
   imports: [FormatOdd, OddsChange, ParseStakeMoney, StakeButton, TolvanIcon, TranslatePipe],
-  host: { '[attr.mode]': 'state()', '[class.off]': 'off()' },
+  host: { '[attr.mode]': 'state()', '[class.excluded]': 'isExcluded()' },
   templateUrl: './ticket-selection.html',
   styleUrl: './ticket-selection.css',
 })
@@ -34,7 +34,7 @@ export class TicketSelectionComponent {
 
   protected readonly closed = computed(() => !this.slip.ticket.isOpen);
   /** The customer has excluded the selection from the bet. */
-  protected readonly off = computed(() => !isIncluded(this.lineItem()));
+  protected readonly isExcluded = computed(() => !isIncluded(this.lineItem()));
   protected readonly banked = computed(
     () =>
       this.slip.ticket.BetType === betTypes.system && Boolean((this.lineItem() as TicketLineItem).IsBanked),

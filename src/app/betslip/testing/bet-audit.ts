@@ -39,7 +39,7 @@ function betsShown(slip: C_TicketApuestas): { ids: string; stake: number }[] {
 /** The bets that the server would place now. */
 function betsOnServer(slip: Slip): { ids: string; stake: number }[] {
   const { review, stake, severalSingles } = slip;
-  const entries = slip.entries.filter(({ off }) => !off);
+  const entries = slip.entries.filter(({ isExcluded }) => !isExcluded);
   if (review?.status === 'offer')
     return [{ ids: serverIds(review.single ? [review.single] : entries), stake: review.maxStake }];
   if (!severalSingles) return [{ ids: serverIds(entries), stake }];
@@ -55,7 +55,7 @@ const stakesOf = (slip: Slip | undefined) =>
 const marksOf = (slip: Slip | undefined) =>
   new Map(
     slip?.entries.flatMap((entry) => [
-      [`tick ${serverKey(entry)}`, Boolean(entry.off)],
+      [`tick ${serverKey(entry)}`, Boolean(entry.isExcluded)],
       [`bank ${serverKey(entry)}`, 'banked' in entry && entry.banked],
     ]),
   );

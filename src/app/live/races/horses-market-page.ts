@@ -251,7 +251,7 @@ export class HorsesMarketPage extends BasePage {
 
   #orderCells(choice: OrderChoice, runner: RaceParticipant): Cell[] {
     return choice.places.map((place) => {
-      const selected = choice.holds(runner, place);
+      const selected = choice.includes(runner, place);
       return {
         text: place > 0 ? `${place}º` : titleCase(this.#texts.of('tOther')),
         closed: !selected && !choice.accepts(runner, place),

@@ -16,7 +16,7 @@ const enabledCells = (choice: OrderChoice) =>
   runners
     .flatMap((runner) =>
       choice.places
-        .filter((place) => choice.holds(runner, place) || choice.accepts(runner, place))
+        .filter((place) => choice.includes(runner, place) || choice.accepts(runner, place))
         .map((place) => `${runner.Name}${place}`),
     )
     .join(' ');

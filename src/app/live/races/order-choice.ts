@@ -34,7 +34,7 @@ export class OrderChoice {
     return this.picks.length >= runnersNeeded[this.type];
   }
 
-  holds({ NodeId }: RaceParticipant, place: number): boolean {
+  includes({ NodeId }: RaceParticipant, place: number): boolean {
     return this.picks.some((pick) => pick.runner.NodeId === NodeId && pick.place === place);
   }
 
@@ -52,7 +52,7 @@ export class OrderChoice {
 
   toggle(runner: RaceParticipant, place: number): OrderChoice {
     const others = this.picks.filter(({ runner: { NodeId } }) => NodeId !== runner.NodeId);
-    if (this.holds(runner, place)) return new OrderChoice(this.type, others);
+    if (this.includes(runner, place)) return new OrderChoice(this.type, others);
     return this.accepts(runner, place)
       ? new OrderChoice(this.type, [...this.picks, { runner, place }])
       : this;
