@@ -1,17 +1,16 @@
 import { Component, inject } from '@angular/core';
-import { PaymentCheck } from '../../cashier/results/payment-check';
 import { PaymentDone } from '../../cashier/results/payment-done';
 import { BalancesService } from '../../core/balances.service';
 import { GlobalVars } from '../../core/global-vars';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
-import { injectPayment, PaymentUnknown } from './shown-payment';
+import { injectPayment, PaymentWithoutResult } from './shown-payment';
 
 /** Shown after a withdrawal has been requested. */
 @Component({
   selector: 'charge-payment-ok-page',
-  imports: [PageLayout, PaymentCheck, PaymentDone, PaymentUnknown, TranslatePipe, UserSectionTitle],
+  imports: [PageLayout, PaymentDone, PaymentWithoutResult, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tCobOnl" />
@@ -21,10 +20,8 @@ import { injectPayment, PaymentUnknown } from './shown-payment';
             {{ 'tAccept' | translate }}
           </button>
         </payment-done>
-      } @else if (payment.isUnknown()) {
-        <payment-unknown />
       } @else {
-        <payment-check />
+        <payment-without-result [isUnknown]="payment.isUnknown()" />
       }
     </page-layout>
   `,

@@ -1,25 +1,16 @@
 import { Component, inject } from '@angular/core';
-import { PaymentCheck } from '../../cashier/results/payment-check';
 import { PaymentFailed } from '../../cashier/results/payment-failed';
 import { GlobalVars } from '../../core/global-vars';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
-import { injectPayment, PaymentUnknown } from './shown-payment';
+import { injectPayment, PaymentWithoutResult } from './shown-payment';
 import { OtherPayments } from './other-payments';
 
 /** Shown after a failed deposit. Offers the other methods. */
 @Component({
   selector: 'deposit-payment-ko-page',
-  imports: [
-    OtherPayments,
-    PageLayout,
-    PaymentCheck,
-    PaymentFailed,
-    PaymentUnknown,
-    TranslatePipe,
-    UserSectionTitle,
-  ],
+  imports: [OtherPayments, PageLayout, PaymentFailed, PaymentWithoutResult, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tDepOnl" />
@@ -31,10 +22,8 @@ import { OtherPayments } from './other-payments';
         >
           <p>{{ 'textCancelCobOnDepKO' | translate }}</p>
         </payment-failed>
-      } @else if (payment.isUnknown()) {
-        <payment-unknown />
       } @else {
-        <payment-check />
+        <payment-without-result [isUnknown]="payment.isUnknown()" />
       }
       <other-payments page="DepositOnlinePage" />
     </page-layout>

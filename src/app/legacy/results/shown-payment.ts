@@ -1,5 +1,6 @@
-import { Component, effect, inject, signal, type Signal } from '@angular/core';
+import { Component, effect, inject, input, signal, type Signal } from '@angular/core';
 import { resultFromPage, type PaymentResult } from '../../cashier/payment-result';
+import { PaymentCheck } from '../../cashier/results/payment-check';
 import { infoOf, type RequestInfo } from '../../cashier/results/request-info';
 import { ReturnedPayments } from '../../cashier/returned-payments';
 import { GlobalVars } from '../../core/global-vars';
@@ -59,23 +60,32 @@ export function injectPayment(
   return { info, isUnknown };
 }
 
-/** Shows that the result of the payment is unknown, with a link to the history. */
+/** Replaces the result while the servers are asked for it, and when they don't know it. */
 @Component({
-  selector: 'payment-unknown',
-  host: { class: 'card' },
-  imports: [TranslatePipe],
+  selector: 'payment-without-result',
+  imports: [PaymentCheck, TranslatePipe],
   template: `
-    <p>{{ 'paymentUnknown' | translate }}</p>
-    <button
-      type="button"
-      class="button button--main"
-      (click)="rootScope.openModalOrPage('CashierPage', { section: 'history' })"
-    >
-      {{ 'hTitle' | translate }}
-    </button>
+    @if (isUnknown()) {
+      <div class="card">
+        <p>{{ 'paymentUnknown' | translate }}</p>
+        <button
+          type="button"
+          class="button button--main"
+          (click)="rootScope.openModalOrPage('CashierPage', { section: 'history' })"
+        >
+          {{ 'hTitle' | translate }}
+        </button>
+      </div>
+    } @else {
+      <payment-check />
+    }
   `,
   styles: `
     :host {
+      display: block;
+    }
+
+    .card {
       display: grid;
       gap: var(--gap-4);
       padding: var(--gap-4);
@@ -87,6 +97,7 @@ export function injectPayment(
     }
   `,
 })
-export class PaymentUnknown {
+export class PaymentWithoutResult {
   protected readonly rootScope = inject(GlobalVars).rootScope;
+  readonly isUnknown = input.required<boolean>();
 }
