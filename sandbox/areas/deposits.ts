@@ -39,7 +39,7 @@ const afterConditions = (operation: Operation): Operation =>
     return missing ? refusedReply({ errCode: 4577 }) : operation({ ...call, rest: '' });
   });
 
-/** Only checks the amount: the page of the card payment starts the deposit. */
+/** Checks the amount of a card deposit, which then starts on the card provider's page. */
 const checkCard = requiresLogin((customer, call) => {
   const amount = amountOf(call);
   const refusal = depositRefusal(customer, amount, call.world, call.session.language);

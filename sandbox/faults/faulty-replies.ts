@@ -27,7 +27,7 @@ export class FaultyReplies {
     const failing = optionalServices.filter((_, index) => this.#randomFor(`service ${index}`).next() < 0.7);
     const index = failing.findIndex((service) => address.endsWith(`/${service.toLowerCase()}`));
     if (index < 0) return 'working';
-    // Only one service is silent: browsers open few connections to a server, and each silent request blocks one.
+    // At most one service is silent, since each silent request blocks one of the few connections of a browser.
     if (index === this.#seed % failing.length) return 'silent';
     return this.#randomFor(`trouble ${index}`).pick(['error', 'gone']);
   }

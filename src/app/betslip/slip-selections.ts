@@ -62,7 +62,7 @@ export class SlipSelections {
   /** Adds the result or removes it, depending on what the customer sees: a second click undoes the first one. */
   toggleResult(result: PickedResult | string | number): Step | undefined {
     const { NodeId: id, IsLive } = typeof result === 'object' ? result : { NodeId: String(result) };
-    // Nothing can be added to a placed bet, but a pending request may be closing that bet.
+    // A placed bet takes no further results, but a pending request may be closing that bet.
     if (!id || !(this.#server.ticket().isOpen || this.#server.busy())) return undefined;
     const isAdded = !this.has(id);
     return editStep((ticket) => (containsResult(ticket, id) === isAdded ? undefined : addItemById(id)), {

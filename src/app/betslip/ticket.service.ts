@@ -64,7 +64,7 @@ export class TicketService extends BaseService {
 
   /** The step in progress, followed by the waiting ones. */
   readonly #queue = signal<readonly QueuedStep[]>([]);
-  /** Without the steps of a customer who has logged out since. */
+  /** The queued steps of the current customer. */
   readonly steps = computed(() => this.#queue().filter((step) => this.#isFromUser(step)));
   /** A request of the customer is pending. */
   readonly busy = computed(() => this.steps().some(({ isBackground }) => !isBackground));

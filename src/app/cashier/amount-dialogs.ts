@@ -32,7 +32,7 @@ export class AmountDialogs {
 
   /** Confirms that a pending payment is cancelled. The money of a withdrawal is back in the balance by then. */
   async showAlertCancelPayment(amount: unknown, kind: 'Cobro' | 'Deposito' = 'Cobro'): Promise<void> {
-    // Without a current balance the line is left out: the known one may be out of date.
+    // The line with the balance is left out when the known balance may be out of date.
     const balance = this.#balances.isCurrent ? this.#line('SALDO ACTUAL', this.#globalVars.user.balance) : '';
     const money = this.#money.transform(amount);
     const refundText = `${this.#text('Se ha ingresado el importe de')} ${money} ${this.#text('en tu balance.')}`;

@@ -9,7 +9,7 @@ export interface OfferedPayment {
   readonly track: EventName;
 }
 
-/** What deposit and withdrawal methods have in common: the data for their tile and for the amount step. */
+/** The common data of deposit and withdrawal methods: for the tile and the amount step. */
 export interface PaymentMethod extends OfferedPayment {
   /** The server's name for the method. Sign-ups and links use it, too. */
   readonly code?: string;

@@ -54,7 +54,7 @@ export class ProviderFrame implements OnInit {
   readonly address = input.required<string | undefined>();
   readonly name = input.required<string>();
   readonly payment = input.required<StartedPayment>();
-  /** Also accepts results from the site of `address` when the configuration doesn't list it. */
+  /** Accepts results from the site of `address` even if the configuration doesn't list it. */
   readonly trustsAddress = input(false, { transform: booleanAttribute });
   readonly result = output<PaymentResult>();
 

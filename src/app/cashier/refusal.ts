@@ -1,6 +1,6 @@
 import type { TextKey } from '../core/text-key';
 
-/** What the customer can do about a refusal: send documents, correct the profile or accept the terms. */
+/** An action that resolves a refusal: sending documents, correcting the profile or accepting the terms. */
 export type RefusalAction = 'documents' | 'profile' | 'terms';
 
 /** The action for each failure code that has one. */
@@ -39,6 +39,6 @@ export interface Refusal {
   readonly code?: number;
   readonly text: string;
   readonly action?: RefusalAction;
-  /** What would be left after taxes, when that is too little to withdraw. */
+  /** The amount after taxes, if it is too low for a withdrawal. */
   readonly netAmount?: number;
 }

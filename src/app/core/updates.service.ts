@@ -140,7 +140,7 @@ export class UpdatesService extends BaseService {
         this.#log[level](name);
         this.#utils.closeLoader();
         if (name === 'chcp_beforeInstall') this.#platform.showSplashScreen();
-        // Nothing was installed, so the shell does not restart the application.
+        // The shell restarts the application only after an installation. Otherwise the splash screen would stay.
         if (name === 'chcp_updateInstallFailed' || name === 'chcp_nothingToInstall')
           this.#platform.hideSplashScreen();
         if (name === 'chcp_updateInstalled' || name === 'chcp_nothingToInstall') this.#clearDownload();

@@ -196,7 +196,7 @@ export class DocumentList implements OnInit {
     }
     this.#selectedSlot = slot;
     const { nativeElement: input } = this.fileInput();
-    // Without this, selecting the same file again causes no `change` event.
+    // Browsers send no `change` event for the same file unless the value has been cleared.
     input.value = '';
     input.click();
   }

@@ -74,7 +74,7 @@ export class AmountField {
   readonly label = input<TextKey>('tImp');
   /** The amounts of the quick buttons. */
   readonly amounts = input<readonly number[]>([]);
-  /** Only whole amounts: plus and minus remove the decimals. */
+  /** The method accepts whole amounts only: plus and minus remove the decimals. */
   readonly whole = input(false);
   /** A click on a quick amount. `buttonIndex` counts from 1. */
   readonly quickAmount = output<{ readonly amount: number; readonly buttonIndex: number }>();

@@ -22,7 +22,7 @@ const dismissSelector = '.alert-button-role-cancel, .alert-button-role-read';
 /** Shows Ionic's alerts and spinners. An open alert keeps the focus, and then returns it to where it was. */
 @Service()
 export class Alerts {
-  // Not loaded lazily, because alerts must also work when the network is down.
+  // The controller is not loaded lazily, because alerts must also work when the network is down.
   readonly #alerts = inject(AlertController);
   readonly #spinners = inject(LoadingController);
   readonly #sanitizer = inject(DomSanitizer);

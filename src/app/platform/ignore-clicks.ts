@@ -92,7 +92,7 @@ function removeCover(): void {
   removeEventListener('input', removeCover, { capture: true });
 }
 
-/** Also ignores clicks by the Enter key and the space bar, which the cover can't stop, but not clicks by scripts. */
+/** Ignores clicks by the Enter key and the space bar, too, which the cover can't stop. Clicks by scripts still work. */
 function onClick(event: MouseEvent): void {
   const isByPointer = event.detail > 0;
   if (!event.isTrusted || (isByPointer && startedBeforeCover)) return;

@@ -70,7 +70,7 @@ const limit: readonly Rule<object>[] = [
   ['validFormat', 'error_dayLimit', (amount) => !(parseInt(amount, 10) < 800_000_000)],
 ];
 
-/** Only the first broken rule is reported, so that the customer reads one message at a time. */
+/** The form reports the first broken rule only, so that the customer reads one message at a time. */
 const passwordRules: readonly Rule<object>[] = (
   [
     required('v2_contraObl'),

@@ -12,7 +12,7 @@ import { UserService } from '../core/user.service';
 import type { PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 
-/** What happens after a sign-up, which depends on the form. */
+/** The settings of the first login, which differ between the sign-up forms. */
 interface SignUpVariant {
   /** The licence of the new account. By default the configured one. */
   readonly licence?: LicenseType;
@@ -65,7 +65,7 @@ export class FirstLogin {
     return reply?.success === true && reply.username.toLowerCase() === username.toLowerCase();
   }
 
-  /** Without a session the home page opens, where the customer can log in. */
+  /** Opens `target` after the login. If there is no session, opens the home page, where the customer can log in. */
   async loginAndGoto(variantName: SignUpVariantName, target: PageName, params?: PageParams): Promise<void> {
     const { rootScope, user } = this.#globalVars;
     const variant: SignUpVariant = variants[variantName];

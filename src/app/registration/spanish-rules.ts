@@ -100,7 +100,7 @@ export const spanishRules: Rules<SpanishForm> = {
   repassword: repetitionRules,
 };
 
-/** Also checks that the password contains no other data of the form. */
+/** Checks the password, which must not contain other data of the form. */
 export function brokenRuleOfPassword({ password, day, month, year, ...personalData }: SpanishForm) {
   return brokenPasswordRule(
     password,

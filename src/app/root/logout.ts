@@ -24,7 +24,7 @@ import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
 import { HistoryEntries } from './history-entries';
 
-/** Without a reply in this time, the logout counts as not received by the server. */
+/** The time after which a logout without a reply counts as not received by the server. */
 const requestTimeoutMs = 10_000;
 
 /** These dialogs stay open, so that the customer sees the result of a payment when the session ends during it. */

@@ -43,7 +43,7 @@ export class PluginShell {
     });
   }
 
-  /** Only on the home page, where a restart interrupts no form, payment or game. */
+  /** Whether a restart would interrupt no form, payment or game. */
   #canRestart(): boolean {
     const isHome = this.#stack.top()?.name === 'HomePage';
     return isHome && !this.#overlays.isOpen() && !this.#games.playingMiniGame;

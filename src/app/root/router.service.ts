@@ -49,7 +49,7 @@ export class RouterService {
     return this.openPage(page, params, mode);
   }
 
-  /** As `gotoPage`, also for pages that have no route. */
+  /** Opens a page like `gotoPage`, even if it has no route. */
   openPage(page: PageName, params?: PageParams, mode?: 'push', animated = false): Promise<OpenResult> {
     const target = this.#targetOf(page);
     if (mode === 'push') return this.#resultOf(this.#stack.push(target, params, { animated }));

@@ -10,7 +10,6 @@ const heading = [
   `Nº CONTRATO ${colombia.contractNumber}`,
 ];
 
-/** Only Colombian customers can print bets, and only on desktops. */
 export const canPrintTickets = ({ isDesktop, licenseType }: GlobalVars): boolean =>
   isDesktop && licenseType === LicenseType.Colombia;
 

@@ -98,7 +98,7 @@ export class ShopMap {
 
   protected zoom(steps: number): void {
     const map = this.#map();
-    // Not animated, since the library ignores clicks during an animation.
+    // The library ignores clicks during an animation.
     map?.setZoom(map.getZoom() + steps, { animate: false });
   }
 

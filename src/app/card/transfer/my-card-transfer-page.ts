@@ -41,7 +41,7 @@ export class MyCardTransferPage {
   readonly #transfers = inject(Transfers);
   readonly #globalVars = inject(GlobalVars);
 
-  /** Also true during a payment that was started on another page. */
+  /** True while a payment is in progress, even if it was started on another page. */
   protected readonly busy = inject(Attempts).busy;
   protected readonly accounts = [
     {
@@ -102,7 +102,7 @@ export class MyCardTransferPage {
     const { from, amount } = this.myForm1().value();
     if (this.myForm1().invalid()) return;
     await this.#transfers.send({ toCard: from === 'online', amount: this.#amountOf(amount), pin }, () => {
-      // Without this, the later blur would mark the emptied field as touched, and show an error.
+      // The field loses the focus before the reset: a later blur would mark it as touched, and show an error.
       (document.activeElement as HTMLElement | null)?.blur();
       this.#isFormConfirmed.set(false);
       this.myForm1().reset({ ...this.myForm1().value(), amount: '' });

@@ -54,7 +54,7 @@ export interface QrStep {
   readonly url?: string;
 }
 
-/** What the customer has to do after the server has accepted the deposit. */
+/** The customer's next step after the server has accepted the deposit. */
 export type DepositStep = FrameStep | RedirectStep | Voucher | QrStep;
 
 export const frameStep =

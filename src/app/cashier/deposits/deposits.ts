@@ -27,7 +27,7 @@ import { depositMethods, presetAmount, type DepositMethod } from './deposit-meth
 import { depositAmountFault, plainDocumentNumber } from './deposit-rules';
 import type { DepositStep, Voucher } from './deposit-steps';
 
-/** What PayPal's button returns after the customer has approved a payment. */
+/** The ids that PayPal's button returns after the customer has approved a payment. */
 export interface Authorisation {
   readonly paymentID: string;
   readonly payerID: string;

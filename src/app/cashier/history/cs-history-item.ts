@@ -126,7 +126,7 @@ import { isCancellable } from './movements';
 })
 export class CsHistoryItem {
   readonly history = input.required<TransactionRow>();
-  /** Also shows the reference and the account. */
+  /** Adds the reference and the account to the row. */
   readonly wide = input(false);
   readonly navigate = output();
   readonly cancelPayment = output();

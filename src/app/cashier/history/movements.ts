@@ -38,5 +38,4 @@ const newestFirst = (groups: readonly TransactionHistoryGroup[]) =>
     // The sort is stable: deposits come first among movements with the same time.
     .sort((a, b) => (a.Fecha === b.Fecha ? 0 : a.Fecha < b.Fecha ? 1 : -1));
 
-/** Only pending withdrawals can be cancelled. */
 export const isCancellable = ({ Estado, Tipo }: TransactionRow) => Estado === 'Pendiente' && Tipo === 'Cobro';

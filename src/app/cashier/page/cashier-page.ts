@@ -159,7 +159,8 @@ export class CashierPage extends BasePage {
 
   /** Shows the result in a provider's link. Only once, even when back navigation opens this page again. */
   async #showReturnedPayment(linked: PaymentResult | undefined, params: PageParams): Promise<void> {
-    // Without a result, the customer has left the provider's page early: a later link can't belong to that payment.
+    // A link without a result means that the customer has left the provider's page early. No later link can belong to
+    // that payment.
     if (!linked) return this.#returned.stopWaiting();
     // Most failures and some successes have no id.
     const id = linked.idTransaction;

@@ -19,7 +19,7 @@ import { CashierNavigation } from '../cashier-navigation';
 export const sections = ['deposit', 'withdrawals', 'history', 'documents'] as const;
 export type CashierSection = (typeof sections)[number];
 
-/** Also accepts the names of former pages, such as "CashierWithdrawalsPage". */
+/** Finds a section by its name or by that of its former page, such as "CashierWithdrawalsPage". */
 const sectionNamed = (name = ''): CashierSection =>
   sections.find((section) => name.toLowerCase().includes(section)) ?? 'deposit';
 

@@ -1,7 +1,7 @@
 import type { PaymentResult } from '../payment-result';
 import type { EventName } from '../../core/tracking/event-names';
 
-/** What the result page of a deposit or a withdrawal shows. */
+/** The content of the result page of a deposit or a withdrawal. */
 export interface RequestInfo {
   readonly type: 'deposit' | 'withdrawal';
   /** Texts or text keys. */

@@ -7,7 +7,7 @@ import { withdrawalKinds, type WithdrawalKind } from './withdrawal-kinds';
 
 /** A withdrawal method as the customer's licence offers it. */
 export interface WithdrawalMethod extends PaymentMethod, WithdrawalKind {
-  /** Also identifies the method in tracking. */
+  /** The id of the method in tracking events. */
   readonly className: string;
   /** Methods that this customer can't use are listed, too, and show the reason when chosen. */
   readonly enabled: boolean;

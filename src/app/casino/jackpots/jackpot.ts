@@ -10,7 +10,7 @@ interface FeedJackpot {
   jackpotDescription: string;
   games: { gameId: string }[];
   currentAmount: number;
-  /** Only jackpots with a pot can be joined. */
+  /** Jackpots without a pot cannot be joined. */
   potId?: string;
   jackpotProvider: string;
 }

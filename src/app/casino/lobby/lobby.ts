@@ -1,7 +1,7 @@
 import type { IconName } from '../../ui/icon/icon-pictures';
 import type { C_LobbyGame } from '../catalogue';
 
-/** What a lobby shows: all its categories, or the games of one filter, one category or one search. */
+/** The selected content of a lobby: all categories, or the games of one filter, category or search. */
 export type LobbySelection =
   | { readonly type: 'All' }
   | { readonly type: 'Filter' | 'Category'; readonly name: string }

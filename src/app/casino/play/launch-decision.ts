@@ -1,6 +1,6 @@
 import type { SlotSessionCheck } from '../session-operations';
 
-/** What happens after the server's check of a game. */
+/** The next step after the server has checked whether the customer may play a game. */
 export type LaunchDecision =
   | 'start'
   /** Ends an open slot session before a table game starts. */

@@ -37,7 +37,7 @@ type Figures = Pick<SlotSessionLimits, 'BetsValue' | 'WinsValue' | 'SessionBalan
 
 const noFigures: Figures = { BetsValue: 0, WinsValue: 0, SessionBalanceValue: 0 };
 
-/** What is known about the customer's session. */
+/** The state of the customer's session, as far as the application knows it. */
 type SessionStatus =
   /** The last reply of the server is valid. */
   | 'confirmed'

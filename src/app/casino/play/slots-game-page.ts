@@ -61,7 +61,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 export class SlotsGamePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #balances = inject(BalancesService);
-  /** Only `trustedParams` are used, since a link could contain the address of any site. */
+  /** The game's address comes from `trustedParams`, since a link could contain the address of any site. */
   protected readonly page = injectPage<{ url: string; buttonenabled: boolean }>();
 
   constructor() {

@@ -18,9 +18,9 @@ export class FrameMessages {
 
   /** One address of each allowed site, from the operator's configuration. Never pass an address from a link. */
   readonly messagesFrom = input.required<string | readonly string[] | undefined>();
-  /** Also accepts messages from iframes within the iframe, of any site. Only for messages that can do no harm. */
+  /** Accepts messages from nested iframes of any site, too. Use it for harmless messages only. */
   readonly nested = input(false, { transform: booleanAttribute });
-  /** Also accepts messages while another page covers the one with the iframe, for events that have already happened. */
+  /** Accepts messages even while another page covers the iframe. Use it for events that have already happened. */
   readonly whileCovered = input(false, { transform: booleanAttribute });
   readonly frameMessage = output<MessageEvent>();
 

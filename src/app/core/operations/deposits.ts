@@ -83,7 +83,7 @@ const deposit = <Reply>(path: string, read: Reader<Reply>, query?: Values) =>
   get('transactions', path, query, read);
 const providerDeposit = (path: string, query: Values) => deposit(path, providerPage, query);
 
-/** Only checks the amount. The deposit itself starts on the card provider's page. */
+/** Checks the amount of a card deposit, which then starts on the card provider's page. */
 export const validateDepositVISA = (amount: number) =>
   deposit('Payments/ValidateCardDeposit', transactionResult, {
     userName: '',

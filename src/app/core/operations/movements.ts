@@ -19,7 +19,7 @@ export interface TransactionRow {
   /** The id of a Mexican deposit's draw, or of a withdrawal's tax receipt. */
   DrawId?: string;
   PartialWidthdrawDrawId?: string;
-  /** Not sent by the server: whether the row is a deposit or a withdrawal. */
+  /** Whether the row is a deposit or a withdrawal. The application sets this field; the server does not send it. */
   Tipo?: 'Deposito' | 'Cobro';
 }
 

@@ -60,7 +60,7 @@ export abstract class TrackedPage {
         const { dirty, touched, errors, value } = field();
         if (!dirty() && !touched()) return;
         const kinds = errors().map(({ kind }) => [kind, true]);
-        // Only the kinds of errors: reports must not contain what the customer has typed.
+        // Reports contain the kinds of errors, but never the text that the customer has typed.
         const found = kinds.length ? JSON.stringify(Object.fromEntries(kinds)) : undefined;
         const checked = found ? value() : undefined;
         if (reported && reported[0] === found && reported[1] === checked) return;

@@ -94,7 +94,7 @@ export class IdentityCapture {
     if (text) await this.#prompts.confirm({ header: 'Info', messageText: text });
   }
 
-  /** Also rejects when the request completes without a reply. */
+  /** Sends a request. Rejects when the request fails or completes without a reply. */
   #request<Reply>(step: string, request: ServerRequest<Reply>): Promise<Reply> {
     this.#track(step);
     return firstValueFrom(this.#users.send(request));

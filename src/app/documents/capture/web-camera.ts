@@ -144,7 +144,7 @@ export class WebCamera implements Camera {
     return Object.fromEntries(Object.entries(all).map(([name, text]) => [name, this.#translate(text)]));
   }
 
-  /** Also stops the camera, which a removed widget would leave on. */
+  /** Removes the widget and stops the camera, which the widget itself would leave on. */
   #clear(): void {
     for (const { srcObject } of this.#place.querySelectorAll('video'))
       if (srcObject instanceof MediaStream) srcObject.getTracks().forEach((track) => track.stop());

@@ -50,7 +50,7 @@ const defaultAmounts: Partial<Record<LicenseType, number>> = {
 /** The server expects this prefix before the phone number of a HalCash withdrawal, in every country. */
 const halcashPrefix = '00034000';
 
-/** Without Nequi, which is a separate withdrawal method. */
+/** Nequi is left out, since it is a separate withdrawal method. */
 const banks = colombianBanks.filter(({ label }) => label !== 'Nequi');
 
 /** The form for one withdrawal method. Information about the method is passed as content. */

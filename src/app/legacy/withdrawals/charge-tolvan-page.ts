@@ -142,7 +142,7 @@ export class ChargeTolvanPage {
       accepted: (shopCode) => this.fullCode.set(shopCode),
       refused: async (refusal) => {
         const hasLeft = await this.#showRefusal(refusal);
-        // Without a code this page may have nothing else to show.
+        // If withdrawals of a chosen amount are disabled, the page is empty without a code.
         if (!hasLeft && !this.#globalVars.features.CobLocalEnabled)
           await this.#navigation.openPage('HomePage');
       },

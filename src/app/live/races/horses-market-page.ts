@@ -35,7 +35,7 @@ import { raceTitle } from './race-title';
 import { SbGridContentThumbnail } from './sb-grid-content-thumbnail';
 
 interface Tab extends Chip {
-  /** Not set for bets on a single runner. */
+  /** The type of bet on the first runners; undefined for bets on a single runner. */
   readonly order?: OrderBetType;
 }
 

@@ -73,7 +73,7 @@ const readCompleteRace: Reader<CompleteRace | undefined> = (sent) =>
 export const nextRaces = (sporthandle: string) =>
   translated(list(readRace), 'home/getNextRaces', { sporthandle });
 
-/** Without the loading indicator, for pages that poll the list. */
+/** Loads the next races without the loading indicator, for pages that poll the list. */
 export const nextRacesPolled = (sporthandle: string) => (state: GlobalVars) =>
   silently(nextRaces(sporthandle)(state));
 

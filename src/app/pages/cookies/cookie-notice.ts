@@ -24,7 +24,6 @@ export function showCookieNotice(licence: LicenseType, textOf: (key: TextKey) =>
   const policy = link(textOf('ftCookies'), cookiePolicyOf(licence), { target: '_blank' });
   const choice = link(textOf('uso_cookiesES_title'), '#/CookiesConsentPage', { className: 'footer-link' });
   const acceptance = textOf('tAccept').toUpperCase();
-  // Only the Spanish licence offers a choice between categories.
   const hasChoice = licence === LicenseType.Nacional;
   const bold = Object.assign(document.createElement('b'), { textContent: acceptance });
   const parts = hasChoice

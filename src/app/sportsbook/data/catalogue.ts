@@ -27,7 +27,7 @@ export interface C_Country extends CatalogueNode {
 /** In lists of highlights, the sport may be empty. */
 export interface C_League extends CatalogueNode {
   readonly SportHandle: string;
-  /** Only sent by links. */
+  /** Links set this field; the server does not send it. */
   readonly SportName?: string;
   readonly CountryCode: string;
 }

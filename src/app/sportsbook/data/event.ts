@@ -114,7 +114,7 @@ export interface ServerEvent {
 export interface C_Evento extends ServerEvent {
   readonly teamHome: string;
   readonly teamAway?: string;
-  /** Only in baseball. */
+  /** The pitchers of a baseball match. */
   readonly pitcherHome?: string;
   readonly pitcherAway?: string;
   /** The kind of scoreboard of a running event, in lists and on its own page. */

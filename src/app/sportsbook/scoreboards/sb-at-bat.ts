@@ -60,7 +60,7 @@ export class SbAtBat {
       dots: Array.from({ length: size }, (_, index) => index < (value ?? 0)),
     });
     return [
-      // As on the field, third base is on the left.
+      // Third base is on the left, as on the field.
       { name: 'Bases', value: undefined, dots: Bases.toReversed() },
       count('Balls', Balls, 4),
       count('Strikes', Strikes, 3),

@@ -58,7 +58,7 @@ import { TolvanIcon } from '../icon/icon';
 export class SbNavbar {
   readonly #globalVars = inject(GlobalVars);
 
-  /** What the back button does: go to the previous page, go to the home page, or emit `backSubPage`. */
+  /** The action of the back button: go to the previous page, go to the home page, or emit `backSubPage`. */
   readonly back = input<'page' | 'home' | 'inside'>();
   readonly theme = input<'sportbook' | 'lobby'>('sportbook');
   readonly backSubPage = output();

@@ -80,7 +80,7 @@ export class ClickGuardDirective {
     });
   }
 
-  /** Also true when the focused button has just been removed. */
+  /** Whether one of the buttons has the focus, or had it when it was removed. */
   #hasFocus(): boolean {
     const { lastFocused } = this;
     return (

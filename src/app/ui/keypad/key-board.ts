@@ -67,7 +67,7 @@ export class KeyBoardComponent {
 
   /** The typed amount. Empty at first, so that the first key starts a new amount. */
   readonly text = model('');
-  /** Everything that was typed, including cents that `text` omits. */
+  /** The complete typed text, including cents that `text` omits. */
   readonly #typed = linkedSignal(() => this.text());
   /** Predefined amounts. */
   readonly buttons = input<readonly number[]>([]);

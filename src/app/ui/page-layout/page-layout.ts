@@ -121,7 +121,7 @@ import { LowWindow } from './low-window';
       margin-top: 1px;
     }
 
-    /* Without a footer. */
+    /* On pages without a footer. */
     .content:last-child {
       padding-bottom: calc(var(--gap-3) + var(--below-page, 0px) + var(--ion-safe-area-bottom, 0px));
     }
