@@ -291,6 +291,29 @@ test('in Colombia a placed bet links to the rules, and can be printed from a new
   await (await printed).close();
 });
 
+test('a printed ticket says which of several singles were not placed', async ({
+  page,
+  operator,
+  isMobile,
+}) => {
+  test.skip(isMobile, 'not on phones');
+  await operator.reset({ licence: 'colombia', still: true });
+  await openSession(page, 'lucia');
+  await pick(page, 3);
+  const [{ Id }] = (await loadOrderForm(page)).LineItems;
+  await operator.patch({ odds: { [Id]: 0 } });
+  await betButton(page).click();
+  const printed = page.waitForEvent('popup');
+  await outcome(page).getByRole('button', { name: 'Imprimir' }).click();
+  const paper = (await printed).locator('body');
+  await expect(paper).toContainText('Una o más de las apuestas no han podido realizarse');
+  await expect(paper).not.toContainText('ha sido aceptada');
+  await expect(paper).toContainText('Simple: 2');
+  const rows = ['No realizada', 'Número de boleto', 'Número de boleto'];
+  await expect(paper.locator('ticket-selection')).toContainText(rows, { useInnerText: true });
+  await (await printed).close();
+});
+
 test('another format of the odds applies at once', async ({ page }) => {
   const reported: string[] = [];
   await page.exposeFunction('report', (name: string) => reported.push(name));

@@ -27,10 +27,10 @@ function currentTimeText(): string {
 }
 
 /**
- * Prints the receipt under the heading that Colombian law requires, in Spanish. Returns false when the browser has
- * blocked the window.
+ * Prints the receipt, with the outcome of the bet, under the heading that Colombian law requires, in Spanish. Returns
+ * false when the browser has blocked the window.
  */
-export function printTicket(receipt: HTMLElement, accepted: string): boolean {
+export function printTicket(receipt: HTMLElement, outcome: string): boolean {
   const printed = open('', '', 'width=800,height=800,left=0,top=5');
   if (!printed) return false;
   const { document: sheet } = printed;
@@ -49,7 +49,7 @@ export function printTicket(receipt: HTMLElement, accepted: string): boolean {
   sheet.body.append(
     logo,
     ...heading.map((text) => lineOf(sheet, text, 'heading')),
-    lineOf(sheet, accepted, 'accepted'),
+    lineOf(sheet, outcome, 'accepted'),
     lineOf(sheet, currentTimeText(), 'date'),
     sheet.importNode(receipt, true),
   );

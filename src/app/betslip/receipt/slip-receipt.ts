@@ -70,6 +70,11 @@ export class SlipReceipt {
 
   protected readonly keyOf = keyOf;
   protected readonly figures = computed(() => figuresOf(this.slip.ticket));
+  /** The number of bets. Of several singles, some may not have been placed. */
+  protected readonly count = computed(() => {
+    const { severalSingles, placedBets, TotalBets } = this.slip.ticket;
+    return severalSingles ? placedBets : TotalBets;
+  });
   /** The bonus for accumulators, in per cent. */
   protected readonly bonus = computed(() => {
     const { ApplicableAccaBonus, BetType } = this.slip.ticket;
@@ -79,8 +84,10 @@ export class SlipReceipt {
   protected readonly canPrint = canPrintTickets(inject(GlobalVars));
 
   protected print(): void {
-    const accepted = this.#texts.of('Tu apuesta ha sido aceptada.¡Buena suerte!');
-    if (!printTicket(this.paper().nativeElement, accepted))
+    const outcome = this.#texts.ofAny(
+      this.slip.ticket.MultisingleError ?? 'Tu apuesta ha sido aceptada.¡Buena suerte!',
+    );
+    if (!printTicket(this.paper().nativeElement, outcome))
       void this.#utils.showError(this.#texts.of('printBlocked'));
   }
 }
