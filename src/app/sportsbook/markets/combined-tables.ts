@@ -1,5 +1,5 @@
 import type { C_Result } from '../data/event';
-import { shortTeam } from './team-names';
+import { shortTeamNames } from './team-names';
 
 /** One line of a market, such as over/under 2.5, with its results. */
 export interface Line {
@@ -26,7 +26,7 @@ export interface CombinedTable {
 const outcomes: Titles = () => ['1', 'X', '2'];
 const doubleChances: Titles = () => ['1/X', '1/2', '2/X'];
 const teams: Titles = (line) => line.teams;
-const shortTeams: Titles = (line) => line.teams.map(shortTeam);
+const shortTeams: Titles = (line) => shortTeamNames(line.teams);
 
 /** Both teams with their handicaps, such as "REA + 1.5" and "NOR - 1.5". */
 const teamsWithHandicap: Titles = (line) => {

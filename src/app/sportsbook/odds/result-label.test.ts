@@ -3,6 +3,7 @@ import { LabelContext, resultLabel } from './result-label';
 const home = 'Real Oro (B)';
 const away = 'C.D. Norte';
 const similarTeams = { home: 'Nacional', away: 'Atlético Nacional' };
+const namesakes = { home: 'Nino Bonacorsi', away: 'Nino Gallimberti' };
 
 it.each<[string, Partial<LabelContext>, string]>([
   [home, { type: 1, typeName: '3way' }, '1'],
@@ -22,6 +23,9 @@ it.each<[string, Partial<LabelContext>, string]>([
   ['Nacional', { type: 1, typeName: '3way', ...similarTeams }, '1'],
   ['Atlético Nacional', { type: 1, typeName: '3way', ...similarTeams }, '2'],
   ['Atlético Nacional -1.5', { type: 259, typeName: '6buttonlist', ...similarTeams }, 'ATL -1.5'],
+  ['Nino Bonacorsi -0.5', { type: 259, typeName: '6buttonlist', ...namesakes }, 'BON -0.5'],
+  ['Nino Gallimberti -0.5', { type: 259, typeName: '6buttonlist', ...namesakes }, 'GAL -0.5'],
+  ['Real +1', { type: 259, typeName: '6buttonlist', home: 'Real', away: 'Real Oro' }, 'REA +1'],
   ['Más 2.5', { type: 5000, typeName: '2way' }, 'Más 2.5'],
   [home, { type: 1, typeName: 'outrightlist' }, home],
 ])('"%s" in %j is labelled "%s"', (name, context, label) => {

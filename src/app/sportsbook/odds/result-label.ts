@@ -1,4 +1,4 @@
-import { shortTeam } from '../markets/team-names';
+import { shortTeamNames } from '../markets/team-names';
 
 /** The values that the label of a result depends on. */
 export interface LabelContext {
@@ -68,11 +68,12 @@ function withNumbers(name: string, context: LabelContext, draw = /(empate)+|\bdr
 
 /** Shortens the first occurrence of each team. */
 function withShortTeams(name: string, context: LabelContext): string {
+  const [home, away] = shortTeamNames([context.home, context.away]);
   const shortened = new Set<string>();
   const label = name.replace(teamsOf(context), (team) => {
     if (shortened.has(team)) return team;
     shortened.add(team);
-    return shortTeam(team);
+    return team === context.home ? home : away;
   });
   return withoutPitcher(label, context.sport);
 }
