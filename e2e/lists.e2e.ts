@@ -136,17 +136,17 @@ test('the highlighted events of a sport are grouped by league', async ({ page })
 
 const league = { NodeId: '103852954', Name: 'Liga de Oro', SportHandle: 'soccer', CountryCode: 'ES' };
 const cup = { ...league, idLeagues: '103852954-115163653' };
-for (const [name, params, slowPath, shown] of [
-  ['EventoPage', { league }, 'home/GetCategoriesByLeague', 'event-page sb-event'],
-  ['EventoSpecialPage', { item: cup }, 'home/GetCategoriesByLeague', 'page-evento-special sb-event'],
-  ['TodayPage', {}, 'home/gethighlights', 'page-calendar calendar-league'],
-  ['VelmoraPage', {}, 'home/FreeTextSearch', 'page-velmora sb-event'],
+for (const [name, params, slowPath, shown, delay] of [
+  ['EventoPage', { league }, 'home/GetCategoriesByLeague', 'event-page sb-event', 4000],
+  ['EventoSpecialPage', { item: cup }, 'home/GetCategoriesByLeague', 'page-evento-special sb-event', 4000],
+  ['TodayPage', {}, 'home/gethighlights', 'page-calendar calendar-league', 1500],
+  ['VelmoraPage', {}, 'home/FreeTextSearch', 'page-velmora sb-event', 1500],
 ] as const)
   test(`${name} has no layout shift when ${slowPath} replies late`, async ({ page, operator }) => {
     await setClocksToNoon(page, operator);
     await page.goto('/');
     await page.locator('home-page').waitFor();
-    await operator.script({ path: slowPath, delay: 1500, keepEffect: true, times: 9 });
+    await operator.script({ path: slowPath, delay, keepEffect: true, times: 9 });
     await page.evaluate(() => {
       const moved: string[] = [];
       Object.assign(globalThis, { moved });

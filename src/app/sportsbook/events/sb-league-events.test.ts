@@ -12,7 +12,7 @@ const soccer: League = { NodeId: '7', SportHandle: 'soccer', CountryCode: 'ES' }
 const basketball: League = { NodeId: '7', SportHandle: 'basketball', CountryCode: 'ES' };
 const categories = [60, 259, '18'].map((CategoryId) => ({ CategoryId, CategoryName: `Chip ${CategoryId}` }));
 
-async function open(league = soccer, PLATFORM = 'smartphone') {
+async function open(league = soccer, PLATFORM = 'smartphone', categoriesDelayMs = 20) {
   const page = new Page('EventoPage', {}, () => Promise.resolve());
   const top = signal<Page | undefined>(page);
   TestBed.configureTestingModule({
@@ -33,7 +33,7 @@ async function open(league = soccer, PLATFORM = 'smartphone') {
   });
   const element: HTMLElement = fixture.nativeElement;
   const settle = () => vi.advanceTimersByTimeAsync(20);
-  await settle();
+  await vi.advanceTimersByTimeAsync(categoriesDelayMs);
   server.expectOne(({ url }) => url.includes('GetCategories')).flush(JSON.stringify(categories));
   await settle();
 
@@ -94,6 +94,12 @@ describe('the events of a league', () => {
       expect(request.request.urlWithParams).toContain(query);
     },
   );
+
+  it('are those of the first category on a phone, also when the categories arrive late', async () => {
+    const page = await open(soccer, 'smartphone', 10_000);
+    expect(page.chosen).toEqual(['Chip 60']);
+    expect(page.pendingRequests()[0].request.urlWithParams).toContain('category=60');
+  });
 
   it('are those of the category chosen last: the request for the former one is cancelled', async () => {
     const page = await open();

@@ -1,10 +1,9 @@
 import { booleanAttribute, Component, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { filter, map, switchMap, tap } from 'rxjs';
+import { catchError, filter, map, of, switchMap, tap } from 'rxjs';
 import { Events } from '../../core/events';
 import { GlobalVars } from '../../core/global-vars';
 import { retryAfterAlert } from '../../core/http/retry-after-alert';
-import { withFallback } from '../../core/http/with-fallback';
 import { injectShown } from '../../platform/shown';
 import { SbFilter } from '../../ui/bars/sb-filter';
 import { BufferFacade } from '../data/buffer.facade';
@@ -68,8 +67,9 @@ export class SbLeagueEvents {
         tap(() => {
           if (this.#hasMainChip()) this.category.set(mainMarkets);
         }),
+        // Phones wait for the first category: if they showed other odds meanwhile, the odds would move when it arrives.
         switchMap((league) =>
-          this.#sports.GetCategoriesByLeague(league.NodeId, league).pipe(withFallback([])),
+          this.#sports.GetCategoriesByLeague(league.NodeId, league).pipe(catchError(() => of([]))),
         ),
         map((categories) => this.#chipsOf(categories)),
         takeUntilDestroyed(),
