@@ -33,31 +33,48 @@ describe('the page of a running match', () => {
   const open = (more = {}) =>
     openPolledPage(NowLiveDetailPage, 'NowLiveDetailPage', { market: readEvent({ ...opened, ...more }) });
 
-  it('shows the markets of the last reply, and locks them when the match is over', async () => {
+  it('shows the markets of the last reply, and locks them after two empty replies in a row', async () => {
     const { shown, answer } = await open();
     await answer({ ...opened, Games: [market('Ganador', 97), market('Juego 4', 979)] });
     await answer({ ...opened, Games: [market('Juego 5', 979), market('Ganador', 97)] });
     expect(names(shown['shownMarkets']())).toEqual(['Juego 5', 'Ganador']);
-    expect(shown['isOver']()).toBe(false);
+    const state = () => [
+      shown['isOver'](),
+      ...shown['shownMarkets']()!.map(({ Results }) => Results[0].Locked),
+    ];
+    const games = [market('Juego 5', 979), market('Ganador', 97)];
+    for (const reply of [undefined, { ...opened, Games: games }, undefined]) {
+      await answer(reply);
+      expect(state()).toEqual([false, false, false]);
+    }
     await answer(undefined);
-    expect(shown['shownMarkets']()?.map(({ Results }) => Results[0].Locked)).toEqual([true, true]);
-    expect(shown['isOver']()).toBe(true);
+    expect(state()).toEqual([true, true, true]);
+    await answer({ ...opened, Games: games });
+    expect(state()).toEqual([false, false, false]);
   });
 
   it.each([
-    ['tennis', ['Juego 5']],
-    ['soccer', ['Juego 4', 'Juego 5']],
-  ])('hides locked markets of a category only in tennis: %s shows %j', async (SportHandle, expected) => {
-    const { shown, answer } = await open({ SportHandle });
-    await answer({
-      ...opened,
-      SportHandle,
-      Games: [market('Juego 4', 979, '4', true), market('Juego 5', 979)],
-    });
-    expect(names(shown['shownMarkets']())).toEqual(['Juego 4', 'Juego 5']);
-    shown['category'].set(shown['categories']()![1]);
-    expect(names(shown['shownMarkets']())).toEqual(expected);
-  });
+    ['tennis', ['Juego 5', 'Total']],
+    ['soccer', ['Juego 4', 'Juego 5', 'Total']],
+  ])(
+    'hides markets of a category without an open line only in tennis: %s shows %j',
+    async (SportHandle, expected) => {
+      const { shown, answer } = await open({ SportHandle });
+      await answer({
+        ...opened,
+        SportHandle,
+        Games: [
+          market('Juego 4', 979, '4', true),
+          market('Juego 5', 979),
+          market('Total', 18, '2.5', true),
+          market('Total', 18, '3.5'),
+        ],
+      });
+      expect(names(shown['shownMarkets']())).toEqual(['Juego 4', 'Juego 5', 'Total']);
+      shown['category'].set(shown['categories']()![1]);
+      expect(names(shown['shownMarkets']())).toEqual(expected);
+    },
+  );
 
   it('keeps the data for video and statistics that later replies leave out', async () => {
     const media = { StreamingEnabled: 'betradar', StreamingId: '3', StatisticsId: '2', LTMEnabled: true };

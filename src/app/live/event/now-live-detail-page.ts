@@ -86,7 +86,7 @@ export class NowLiveDetailPage extends BasePage {
   protected readonly player = inject(VideoPlayer);
 
   protected readonly markets = signal<readonly C_GameGroupByName[] | undefined>(undefined);
-  /** True if the last reply contained no event. The score and the markets of the reply before stay, but locked. */
+  /** True after two replies without an event. The score and the markets of the last event stay, but locked. */
   protected readonly isOver = signal(false);
   protected readonly category = signal(allMarkets);
   protected readonly categories = computed(() => {
@@ -101,7 +101,8 @@ export class NowLiveDetailPage extends BasePage {
     if (category === fastMarkets) return fastBetMarkets({ ...this.event(), Games: markets });
     const chosen = marketsIn(category, markets);
     const hidesLocked = category !== allMarkets && this.event().SportHandle === 'tennis';
-    return hidesLocked ? chosen.filter(({ Locked }) => !Locked) : chosen;
+    // `Locked` of a market is that of its first line.
+    return hidesLocked ? chosen.filter(({ Results }) => Results.some(({ Locked }) => !Locked)) : chosen;
   });
 
   #emptyReplies = 0;
@@ -150,16 +151,17 @@ export class NowLiveDetailPage extends BasePage {
     leavePage(this.#page, this.#globalVars);
   }
 
-  /** A reply without an event means that the event is over: its markets stay visible, but locked. */
+  /** Two replies in a row without an event mean that the event is over: its markets stay visible, but locked. */
   #show(event: EventWithMarkets | undefined): void {
     const shown = this.markets();
-    const markets = event?.Games ?? shown?.map(locked);
     if (event) this.#polled.set(event);
-    this.isOver.set(!event && !!shown?.length);
-    if (shown || markets?.length) return this.markets.set(markets);
+    const isEmpty = shown ? !event : !event?.Games.length;
+    this.#emptyReplies = isEmpty ? this.#emptyReplies + 1 : 0;
     // A single empty reply may be an error: the next one may contain the markets.
-    this.#emptyReplies += 1;
-    if (this.#emptyReplies === 2) void this.#showEventIsOver();
+    if (this.#emptyReplies === 1) return;
+    this.isOver.set(!event && !!shown?.length);
+    if (shown || !isEmpty) this.markets.set(event?.Games ?? shown?.map(locked));
+    else if (this.#emptyReplies === 2) void this.#showEventIsOver();
   }
 
   async #showEventIsOver(): Promise<void> {
