@@ -88,6 +88,7 @@ export const inEnglish = {
   'Ahora en Directo': 'Live now',
   'Ahora mismo no hay apuestas de este tipo.': 'There are no bets of this kind right now.',
   'Ahora mismo no hay carreras.': 'There are no races right now.',
+  'Ahora mismo no hay eventos de este país.': 'There are no events from this country right now.',
   'Ahora mismo no se puede apostar en este evento.': 'You cannot bet on this event right now.',
   'Apuesta ya': 'Bet now',
   'Cargando Player Props...': 'Loading player bets...',

@@ -29,7 +29,7 @@ it('collects the events with video from all sports', () => {
   });
   const watched = event('a', 'L1', 0, { StreamingEnabled: 'img' });
   const [video, ...others] = withVideoLive([sport('golf', event('b', 'L1')), sport('tennis', watched)]);
-  expect(video.Events).toEqual([watched]);
+  expect(video).toMatchObject({ SportId: '0', Events: [watched] });
   expect(others).toHaveLength(2);
   expect(withVideoLive(others.slice(0, 1))).toHaveLength(1);
 });

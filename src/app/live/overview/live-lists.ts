@@ -5,7 +5,7 @@ import type { C_Evento } from '../../sportsbook/data/event';
 export function withVideoLive(sports: readonly C_SportsLive[]): readonly C_SportsLive[] {
   const Events = sports.flatMap((sport) => sport.Events.filter(({ StreamingEnabled }) => StreamingEnabled));
   return Events.length
-    ? [{ NodeId: '0', Name: 'Video Live', SportHandle: 'videolive', Events }, ...sports]
+    ? [{ NodeId: '0', SportId: '0', Name: 'Video Live', SportHandle: 'videolive', Events }, ...sports]
     : sports;
 }
 
