@@ -25,6 +25,12 @@ test('the video of a race plays on its race card and on other pages, until it is
   await page.goto('/#/UltimoMinutoPage');
   await expect(player(page)).toHaveClass(/free|docked/);
   await expect.poll(() => time(page)).toBeGreaterThan(0);
+  await page.goto('/#/HorsesPage?SportHandle=greyhound_racing');
+  await expect(page.locator('page-race')).toBeVisible();
+  await player(page).hover();
+  await player(page).getByRole('button', { name: 'Ir al evento' }).click();
+  await page.waitForTimeout(500);
+  await expect(page.locator('page-race')).toHaveCount(1);
   await player(page).hover();
   await player(page).getByRole('button', { name: 'Cerrar' }).click();
   await expect(player(page)).toHaveCount(0);

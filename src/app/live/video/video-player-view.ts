@@ -81,7 +81,10 @@ export class VideoPlayerComponent {
     const { gNav, rootScope } = this.globalVars;
     const market = this.event();
     const opened = gNav.pages().findLast(({ name, trustedParams, params }) => {
-      if (!market) return name === 'HorsesMarketPage';
+      if (!market)
+        return (
+          name === 'HorsesMarketPage' || (name === 'HorsesPage' && params['SportHandle'] === this.sport())
+        );
       const shown = (trustedParams['market'] ?? params) as Partial<C_Evento>;
       return name === 'NowLiveDetailPage' && shown.NodeId === market.NodeId;
     });
