@@ -30,14 +30,18 @@ export function betTypeTabs(ticket: C_TicketApuestas, licence: LicenseType): Bet
     .map((tab) => ({ ...tab, selected: tab.value === BetType }));
 }
 
-/** `betsText` is shown after the number of bets. */
+/**
+ * The sizes of a system, of which one is always selected: the first one if the server's size doesn't fit the selections.
+ * `betsText` is shown after the number of bets.
+ */
 export function systemBetOptions(ticket: C_TicketApuestas, betsText = ''): SystemBetOption[] {
   if (ticket.BetType !== betTypes.system) return [];
   const nonBankers = ticket.NumberOfResults - ticket.NumberOfBanks;
-  const maxSize = Math.min(nonBankers - 1, ticket.MaxCombinations);
-  return Array.from({ length: Math.max(maxSize - 1, 0) }, (_, index) => {
-    const size = index + 2;
-    const selected = size === ticket.Combinations;
+  const maxSize = Math.max(Math.min(nonBankers - 1, ticket.MaxCombinations), 2);
+  const sizes = Array.from({ length: maxSize - 1 }, (_, index) => index + 2);
+  const selectedSize = sizes.includes(ticket.Combinations) ? ticket.Combinations : sizes[0];
+  return sizes.map((size) => {
+    const selected = size === selectedSize;
     const bets = selected ? ` : ${ticket.TotalBets} ${betsText}` : '';
     return { text: `${size}/${nonBankers}${bets}`, value: String(size), selected };
   });

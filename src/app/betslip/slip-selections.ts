@@ -97,7 +97,7 @@ export class SlipSelections {
       {
         onDone: (now) => {
           this.#tracking.removed(entry);
-          this.#fitSystem(now);
+          this.fitSystem(now);
         },
       },
     );
@@ -133,17 +133,16 @@ export class SlipSelections {
       {
         onDone: (now) => {
           report?.();
-          this.#fitSystem(now);
+          this.fitSystem(now);
         },
       },
     );
   }
 
-  /** Reduces the size of a system when too few selections are left for it. */
-  #fitSystem(now: C_TicketApuestas): void {
-    const sizes = systemBetOptions(now);
-    if (sizes.length && !sizes.some(({ selected }) => selected))
-      this.#server.enqueue(this.changeSystem(sizes[0].value));
+  /** Sends the size of a system that the slip shows as selected, if the server's size does not fit the selections. */
+  fitSystem(now: C_TicketApuestas): void {
+    const size = systemBetOptions(now).find(({ selected }) => selected)?.value;
+    if (size && size !== String(now.Combinations)) this.#server.enqueue(this.changeSystem(size));
   }
 }
 

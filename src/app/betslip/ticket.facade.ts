@@ -210,7 +210,8 @@ export class TicketFacade {
       this.#opened.set(false);
       return this.#keypad.hide();
     },
-    'TICKET.CHANGE_BET_TYPE': ({ payload }) => editStep(() => operations.changeBetType(payload)),
+    'TICKET.CHANGE_BET_TYPE': ({ payload }) =>
+      editStep(() => operations.changeBetType(payload), { onDone: (now) => this.#selections.fitSystem(now) }),
     'TICKET.SET_NEW_MULTIPLE_SELECTION': ({ payload }) => this.#selections.changeSystem(payload.value),
     'TICKET.UPDATE_AMOUNT': ({ payload }) => this.#keypad.typeInField(payload),
 

@@ -87,9 +87,19 @@ describe('the order form', () => {
     },
   );
 
-  it('does not count bankers in the sizes of a system', () => {
-    const form = { BetType: 2, NumberOfResults: 5, NumberOfBanks: 1, MaxCombinations: 3, Combinations: 3 };
-    const options = systemBetOptions(ticket({ ...form, TotalBets: 4 }), 'apuestas');
-    expect(options.map(({ text }) => text)).toEqual(['2/4', '3/4 : 4 apuestas']);
-  });
+  it.each([
+    [5, 1, 3, ['2/4', '3/4 : 4 apuestas']],
+    [5, 1, 4, ['2/4 : 4 apuestas', '3/4']],
+    [3, 1, 2, ['2/2 : 4 apuestas']],
+  ])(
+    'offers for %i selections with %i banker and the size %i the sizes %j, one of them selected',
+    (NumberOfResults, NumberOfBanks, Combinations, texts) => {
+      const form = { BetType: 2, MaxCombinations: 3, TotalBets: 4 };
+      const options = systemBetOptions(
+        ticket({ ...form, NumberOfResults, NumberOfBanks, Combinations }),
+        'apuestas',
+      );
+      expect(options.map(({ text }) => text)).toEqual(texts);
+    },
+  );
 });
