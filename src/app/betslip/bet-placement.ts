@@ -4,6 +4,8 @@ import { BalancesService } from '../core/balances.service';
 import { GlobalVars } from '../core/global-vars';
 import { silently } from '../core/http/server-request';
 import type { C_UserCustomization } from '../core/models/user';
+import { accountBalance } from '../core/operations/balance';
+import { UserService } from '../core/user.service';
 import { isSameBet } from './same-bet';
 import { SlipDialogs } from './slip-dialogs';
 import { SlipTracking } from './slip-tracking';
@@ -19,6 +21,7 @@ export class BetPlacement {
   readonly #globalVars = inject(GlobalVars);
   readonly #server = inject(TicketService);
   readonly #balances = inject(BalancesService);
+  readonly #users = inject(UserService);
   readonly #review = inject(TraderReview);
   readonly #keypad = inject(StakeKeypad);
   readonly #dialogs = inject(SlipDialogs);
@@ -87,8 +90,14 @@ export class BetPlacement {
       return closeBet(accepted);
     }
     // The slip itself shows errors and results.
-    if (ticket.isOpen && !ticket.hasErrors) this.#dialogs.showChange();
+    if (ticket.isOpen && !ticket.hasErrors) void this.#showChange();
     return undefined;
+  }
+
+  /** The server also empties the slip when the session ends. This request finds that out, and reports it. */
+  async #showChange(): Promise<void> {
+    const { state } = await this.#users.request(silently(accountBalance));
+    if (state !== 'ended') this.#dialogs.showChange();
   }
 
   /** Polls only while the review is pending: after an offer, the same request would accept the offer. */

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { Events } from '../core/events';
 import { GlobalVars } from '../core/global-vars';
 import { SlipDialogs } from './slip-dialogs';
 import { TrackingService } from '../core/tracking/tracking.service';
@@ -22,6 +23,7 @@ export class Freebets {
   readonly #server = inject(TicketService);
   readonly #dialogs = inject(SlipDialogs);
   readonly #tracking = inject(TrackingService);
+  readonly #events = inject(Events);
 
   /** The customer's last stakes without a free bet, by the key of their entry. */
   readonly #ownStakes = new Map<string, number>();
@@ -57,6 +59,8 @@ export class Freebets {
   onAnswer({ now, before }: Answer): void {
     const isRequested = this.#isRequested || !before.isOpen;
     this.#isRequested = false;
+    // The free bet has been used, so the menu counts one less.
+    if (before.hasFreebet && now.isConfirmed && !before.isConfirmed) this.#events.publish('badges:refresh');
     if (before.hasFreebet && !now.hasFreebet && now.isOpen) {
       this.#restoreStakes(now, before);
       if (!isRequested && now.numberOfSelections) this.#dialogs.showFreebetGone();

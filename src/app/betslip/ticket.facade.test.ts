@@ -301,11 +301,23 @@ describe('TicketFacade', () => {
     visitor.get(`orderform/additembyid?itemid=${results[1]}`);
     visitor.get('orderform/ChangeTotal?total=50');
     await placeBet();
-    expect(takeRequests()).toEqual(['getOrder']);
+    expect(takeRequests()).toEqual(['getOrder', 'refreshbalance']);
     expect(inform.mock.calls[0]).toEqual(['Info', 'betChanged']);
     expect(store.ticket).toMatchObject({ numberOfSelections: 2, Total: 100 });
     await placeBet();
     expect(store.ticket.isConfirmed).toBe(true);
+  });
+
+  it('reports the end of the session, and not a changed bet, when the server has lost the slip with it', async () => {
+    await start(1);
+    const sessionEnded = vi.fn();
+    for (const topic of ['user:sessionTimeout', 'user:logout:soft'] as const)
+      TestBed.inject(Events).subscribe(topic, sessionEnded);
+    visitor.get('account/logOff');
+    visitor.get('orderform/Clearorder');
+    await placeBet();
+    expect(takeRequests()).toEqual(['getOrder', 'refreshbalance']);
+    expect([sessionEnded.mock.calls.length, inform.mock.calls.length]).toEqual([1, 0]);
   });
 
   it('saves the stake of a text field after a pause in typing, or with a click on the bet button', async () => {
@@ -409,6 +421,18 @@ describe('TicketFacade', () => {
     store.dispatch({ type: 'TICKET.DELETE', payload: store.ticket.entries[0] });
     await flush();
     expect(store.ticket.entries.map(({ Amount }) => Amount)).toEqual([3, 4]);
+  });
+
+  it('refreshes the badges of the menu when a free bet has been used', async () => {
+    await start(1);
+    visitor.world.customer('lucia')!.vouchers = visitor.world.customer('carla')!.vouchers;
+    const refreshed = vi.fn();
+    TestBed.inject(Events).subscribe('badges:refresh', refreshed);
+    store.dispatch({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode: 'FB5FUTBOL' } });
+    await flush();
+    expect(refreshed).not.toHaveBeenCalled();
+    await placeBet();
+    expect(refreshed).toHaveBeenCalledOnce();
   });
 
   it('stakes the exact amount of a free bet, also below the minimum', async () => {
