@@ -153,6 +153,10 @@ test('the prize of a paper ticket can be paid into the balance once', async ({ p
   await dialog(page).getByRole('button').click();
   await expect(pay).toHaveCount(0);
   await expect.poll(() => balance(page)).toBe(24.5);
+
+  await page.getByRole('button', { name: 'Comprobar otro boleto' }).click();
+  await expect(page.getByLabel('Número de boleto').last()).toBeVisible();
+  await expect(page.getByLabel('Número de boleto').last()).toHaveValue('');
 });
 
 test('a code from the terminal of a shop starts a session there', async ({ page }) => {

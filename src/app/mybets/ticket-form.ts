@@ -22,6 +22,8 @@ type FieldErrors = Partial<TicketEntry>;
 /** Reduces the printed form, such as "B999999999999-99999", to the ticket number that the server accepts. */
 const ticketNumberOf = (typed: string) => typed.replace(/^\s*B?(\d{12})(-\d{5})?\s*$/i, '$1');
 
+let lastId = 0;
+
 /** A form for the number of a paper ticket, with a captcha. */
 @Component({
   selector: 'ticket-form',
@@ -41,6 +43,11 @@ export class TicketForm {
   readonly hasRegion = input(false);
   /** Called after the captcha has been accepted. May return errors for the fields. */
   readonly submitTicket = input.required<(entry: TicketEntry) => Promise<FieldErrors | void>>();
+
+  /** Further pages with this form may be open below the current one, and ids must be unique. */
+  readonly #id = ++lastId;
+  protected readonly numberId = `ticket-number-${this.#id}`;
+  protected readonly regionId = `ticket-region-${this.#id}`;
 
   readonly #model = signal(empty);
   protected readonly formDepTicket = form(
