@@ -17,6 +17,7 @@ const directives: Readonly<Record<string, readonly string[]>> = {
     'CONTACT_CHAT_URL',
     'JACKPOT_KIT_URL',
     'PAYPAL_SCRIPT_URL',
+    'SCRIPT_ORIGINS',
   ],
   // Angular components add their styles at run time.
   'style-src': ["'self'", "'unsafe-inline'", 'https:'],

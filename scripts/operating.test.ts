@@ -1,4 +1,16 @@
-import { globSync, readFileSync } from 'node:fs';
+import { spawnSync } from 'node:child_process';
+import {
+  cpSync,
+  existsSync,
+  globSync,
+  mkdirSync,
+  mkdtempSync,
+  readFileSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { contentPolicy, securityHeaders } from '../sandbox/content-policy.ts';
 
 const guide = readFileSync('OPERATING.md', 'utf8');
@@ -22,4 +34,37 @@ test('OPERATING.md lists the third-party files that the simulated operator repla
   );
   expect(files.length).toBeGreaterThan(6);
   expect(files.filter((file) => !guide.includes(`\`${file}\``))).toEqual([]);
+});
+
+describe('npm run shell-files', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'shell-files-'));
+  const app = join(folder, 'dist/app');
+
+  function run(settings: object) {
+    writeFileSync(join(app, 'config.js'), `GLOBALS = ${JSON.stringify(settings)}`);
+    return spawnSync(process.execPath, [join(folder, 'scripts/shell-files.ts')], { encoding: 'utf8' });
+  }
+
+  beforeAll(() => {
+    for (const file of ['package.json', 'scripts', 'sandbox/content-policy.ts'])
+      cpSync(file, join(folder, file), { recursive: true });
+    mkdirSync(app, { recursive: true });
+    const title = '<title>Vavidevu Deportivas Online y Juegos de Casino | Tolvan®</title>';
+    writeFileSync(join(app, 'index.html'), `<html lang="es">${title}<script src="config.js"></script>`);
+    writeFileSync(join(app, 'chcp.json'), '{}');
+  });
+
+  afterAll(() => rmSync(folder, { recursive: true }));
+
+  test('refuses settings with which shells would not reach the servers', () => {
+    expect(run({ DOMAIN: '' })).toMatchObject({ status: 1, stderr: expect.stringContaining('DOMAIN') });
+    expect(existsSync(join(app, 'native.html'))).toBe(false);
+  });
+
+  test('allows the sites from which external scripts load further ones', () => {
+    const SCRIPT_ORIGINS = ['https://cdn.example.com', 'https://*.example.org'];
+    expect(run({ DOMAIN: 'https://m.example.com', SCRIPT_ORIGINS })).toMatchObject({ status: 0 });
+    const [, sources] = /script-src ([^;]+);/.exec(readFileSync(join(app, 'native.html'), 'utf8'))!;
+    expect(sources.split(' ')).toEqual(expect.arrayContaining(SCRIPT_ORIGINS));
+  });
 });

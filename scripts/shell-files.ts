@@ -4,13 +4,19 @@ import { createHash } from 'node:crypto';
 import { globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildStamp } from './build-stamp.ts';
-import { nativePage } from './start-pages.ts';
+import { nativePage, settingsIn } from './start-pages.ts';
 
 const app = join(import.meta.dirname, '../dist/app');
 const settings = join(app, 'chcp.json');
 const read = (name: string) => readFileSync(join(app, name), 'utf8');
 
-writeFileSync(join(app, 'native.html'), nativePage(read('index.html'), read('config.js')));
+const configuration = settingsIn(read('config.js'));
+// The build also runs this script for web sites, which have the origin of their servers.
+if (!configuration.DOMAIN && !process.argv.includes('--allow-empty-domain')) {
+  console.error('Native shells cannot reach your servers: fill in DOMAIN in dist/app/config.js.');
+  process.exit(1);
+}
+writeFileSync(join(app, 'native.html'), nativePage(read('index.html'), configuration));
 
 const files = globSync('**/*', { cwd: app })
   .filter((file) => !/^chcp\.|\.(br|gz)$/.test(file) && statSync(join(app, file)).isFile())

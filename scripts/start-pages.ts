@@ -38,13 +38,16 @@ function withStartScript(page: string): string {
   return page.replace(script, `${link}<script src="start.js" type="module"></script>`);
 }
 
-/** Adds the content security policy to the page, since shells load it without HTTP headers. */
-export function nativePage(webPage: string, config: string): string {
+/** The operator's settings in `config.js`. */
+export function settingsIn(config: string): Record<string, unknown> {
   const context = createContext({});
   runInContext(config, context);
-  const [, policy] = /^(.*); frame-ancestors/.exec(
-    contentPolicy((context as { GLOBALS: Record<string, unknown> }).GLOBALS),
-  )!;
+  return (context as { GLOBALS: Record<string, unknown> }).GLOBALS;
+}
+
+/** Adds the content security policy to the page, since shells load it without HTTP headers. */
+export function nativePage(webPage: string, settings: Record<string, unknown>): string {
+  const [, policy] = /^(.*); frame-ancestors/.exec(contentPolicy(settings))!;
   const meta = `<meta http-equiv="Content-Security-Policy" content="${policy}" />`;
   return applyReplacements(webPage, [...shellReplacements, ['<title>', `${meta}\n    <title>`]]);
 }

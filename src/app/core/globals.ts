@@ -97,6 +97,8 @@ export interface BootConfiguration {
   /** The script of the provider of the jackpots that customers can join. */
   JACKPOT_KIT_URL?: string;
   PAYPAL_SCRIPT_URL?: string;
+  /** Further sites from which external scripts load scripts. Only the content security policy of `native.html` uses them. */
+  SCRIPT_ORIGINS?: string[];
   /** The only sites to which the forms of payment providers may be submitted. */
   PAYMENT_GATEWAY_ORIGINS?: string[];
   cookies: CookieConsent;
