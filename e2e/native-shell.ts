@@ -30,6 +30,7 @@ const plugins = `(() => {
         ...createAll(command, ['register', 'requestPermission', 'setExternalId']),
         getDeviceInformation: (answer) => answer({ deviceToken: 'device-1' }),
       },
+      capture: createAll((name) => () => void callShell(name), ['captureDocument', 'captureSelfie']),
     };
     document.dispatchEvent(new Event('deviceready'));
   }, 600));

@@ -176,6 +176,19 @@ test.describe('the shell with plugins', () => {
   });
 });
 
+test.describe('the shell with plugins on an iPad', () => {
+  test.use({
+    userAgent: 'Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) AppleWebKit/605.1.15 (KHTML, like Gecko)',
+  });
+
+  test('photographs identity documents', async ({ page, phone }) => {
+    await phone.openSession('lucia');
+    await phone.start('#/CashierPage?section=documents');
+    await page.getByRole('button', { name: 'Iniciar Verificación' }).click();
+    await expect.poll(() => phone.callsOf('captureDocument')).toHaveLength(1);
+  });
+});
+
 test.describe('the older shell for Android', () => {
   test.use({ shell: 'android' });
 

@@ -92,7 +92,8 @@ export class NativePlatform {
 
   get system(): 'ios' | 'android' | undefined {
     const { userAgent } = navigator;
-    if (/iPhone|iPad|iPod/.test(userAgent)) return 'ios';
+    // The web view of an iPad calls itself "Macintosh", and there are no shells for desktops.
+    if (/iPhone|iPad|iPod|Macintosh/.test(userAgent)) return 'ios';
     return userAgent.includes('Android') ? 'android' : undefined;
   }
 }
