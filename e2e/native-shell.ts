@@ -91,6 +91,13 @@ export class Phone {
     await this.#page.goto(`${site}/native.html${address}`);
   }
 
+  /** Starts the application after the phone has ended it, and with it the session storage. */
+  async restart(): Promise<void> {
+    await this.#page.goto(`${site}/config.js`);
+    await this.#page.evaluate(() => sessionStorage.clear());
+    await this.start();
+  }
+
   /** Calls a global function of the page: the older shells reply this way. */
   async call(name: string, ...values: unknown[]): Promise<void> {
     await this.#page.evaluate(`${name}(...${JSON.stringify(values)})`);
@@ -150,7 +157,11 @@ export const test = base.extend<Fixtures>({
     await page.exposeFunction('callShell', (name: string, ...values: unknown[]) =>
       phone.receive(name, values),
     );
-    await page.addInitScript(`if (top === self && location.origin === '${site}') ${shells[shell]}`);
+    // The shell for Android adds its object to the pages of all sites.
+    const origins = shell === 'android' ? [site, operator.url] : [site];
+    await page.addInitScript(
+      `if (top === self && ${JSON.stringify(origins)}.includes(location.origin)) ${shells[shell]}`,
+    );
     await use(phone);
     expect(missing, 'files that the application lacks').toEqual([]);
   },

@@ -10,6 +10,26 @@ async function openBets(page: Page): Promise<void> {
   await expect(page.locator('misApuestas-page')).toContainText('Apuesta Combinada');
 }
 
+async function startBizumPayment(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Bizum' }).click();
+  await page.getByRole('button', { name: 'Depositar' }).click();
+}
+
+/** Pays on the page of the provider, which then leads to the operator's site. */
+async function payAtProvider(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Pagar', exact: true }).click();
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+}
+
+async function logOut(page: Page): Promise<void> {
+  await page.locator('home-page').getByLabel('Mi cuenta').click();
+  await page.getByRole('navigation').getByRole('button', { name: 'Cerrar sesión' }).click();
+  await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
+}
+
+/** Ends the session as the server does after some time, so that the next start needs the stored login. */
+const expireSession = (page: Page) => page.context().clearCookies({ name: /session/ });
+
 test.describe('the shell with plugins', () => {
   test('is detected although it starts late, and stores the credentials of a new login', async ({
     page,
@@ -64,7 +84,7 @@ test.describe('the shell with plugins', () => {
     await logIn(page, 'Elena');
     await closeWelcome(page);
     await expect.poll(() => operator.requests('/NewLogin')).toHaveLength(1);
-    await page.context().clearCookies({ name: /session/ });
+    await expireSession(page);
     await page.reload();
     await expect(page.getByLabel('Mi cuenta')).toBeVisible();
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
@@ -138,6 +158,31 @@ test.describe('the shell with plugins', () => {
     await expect.poll(() => phone.callsOf('installUpdate')).toHaveLength(1);
   });
 
+  test('requires the fingerprint after a logout in the window of a payment', async ({
+    page,
+    phone,
+    operator,
+  }) => {
+    await phone.start('#/CashierPage');
+    await logIn(page);
+    await closeWelcome(page);
+    const opened = page.waitForEvent('popup');
+    await startBizumPayment(page);
+    const provider = await opened;
+    await payAtProvider(provider);
+    await logOut(provider);
+    await provider.close();
+    await phone.restart();
+    await clickLogin(page);
+    expect(await operator.requests('AutoLogin')).toEqual([]);
+    await closeWelcome(page);
+    expect(phone.callsOf('readSecret'), 'checks of the fingerprint').toHaveLength(1);
+    await expireSession(page);
+    await phone.restart();
+    await expect(page.getByLabel('Mi cuenta')).toBeVisible();
+    expect(await operator.requests('AutoLogin')).toHaveLength(1);
+  });
+
   test('shows why a provider has refused a payment', async ({ page, phone }) => {
     await phone.openSession('lucia');
     await phone.start('#/CashierPage');
@@ -207,6 +252,44 @@ test.describe('the older shell for Android', () => {
     await openBets(page);
     expect(await operator.requests('/loginjson')).toHaveLength(1);
     expect(phone.callsOf('checkTouchId')).toEqual([['checkTouchId', 'x28', 'checkTouchIdCallback']]);
+  });
+
+  test('logs in automatically after a payment, but not after a logout on the site to which the payment has led', async ({
+    page,
+    phone,
+    operator,
+  }) => {
+    const account = page.getByLabel('Mi cuenta');
+    await phone.start('#/CashierPage');
+    await logIn(page);
+    await closeWelcome(page);
+    await startBizumPayment(page);
+    await payAtProvider(page);
+    await phone.restart();
+    await expect(account).toBeVisible();
+    await expireSession(page);
+    await phone.restart();
+    await expect(account).toBeVisible();
+    expect(await operator.requests('AutoLogin')).toHaveLength(1);
+
+    await phone.start('#/CashierPage');
+    await startBizumPayment(page);
+    await payAtProvider(page);
+    await logOut(page);
+    // Without an answer about the session, the stored login is neither used nor deleted.
+    await operator.script({ path: 'GetCurrentUser', text: 'null', times: 2 });
+    for (const username of ['lucia', '']) {
+      await phone.restart();
+      await clickLogin(page);
+      await expect(page.getByLabel('Usuario')).toHaveValue(username);
+    }
+    expect(await operator.requests('AutoLogin')).toHaveLength(1);
+
+    await logIn(page);
+    await closeWelcome(page);
+    await expireSession(page);
+    await phone.restart();
+    await expect(account).toBeVisible();
   });
 
   test('reads the number of a paper ticket with its camera, without its letter', async ({ page, phone }) => {

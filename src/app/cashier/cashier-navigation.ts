@@ -4,6 +4,7 @@ import { BalancesService } from '../core/balances.service';
 import { GlobalVars } from '../core/global-vars';
 import { Prompts } from '../core/prompts';
 import { redirectTo } from '../core/redirect-return';
+import { StoredCredentials } from '../core/stored-credentials';
 import { replacedByPage } from '../platform/dialogs';
 import { openInNewWindow } from '../platform/open-in-new-window';
 import { injectPage, type PageParams } from '../platform/page';
@@ -25,6 +26,7 @@ export class CashierNavigation {
   readonly #balances = inject(BalancesService);
   readonly #page = injectPage();
   readonly #returned = inject(ReturnedPayments);
+  readonly #credentials = inject(StoredCredentials);
   /** Check this before navigation after a reply, since the customer may already have left the page. */
   readonly isShown = injectIsShown();
   #blockedWindows = 0;
@@ -54,6 +56,7 @@ export class CashierNavigation {
       if (!this.openProviderWindow(address)) void this.#offerWindow(address);
       return true;
     }
+    this.#credentials.beforeOpening(address);
     await redirectTo(address);
     return false;
   }
@@ -63,6 +66,7 @@ export class CashierNavigation {
    * result, so the balance is reloaded after the window has been closed.
    */
   openProviderWindow(address: string): boolean {
+    this.#credentials.beforeOpening(address);
     const opened = openInNewWindow(address, windowFeatures);
     if (!opened) return false;
     const closed = interval(500).pipe(first(() => opened.closed !== false));

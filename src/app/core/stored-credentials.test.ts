@@ -17,3 +17,32 @@ it('deletes the credentials of the previous customer when new ones cannot be sav
   expect(await credentials.readByFingerprint()).toBeUndefined();
   vi.unstubAllGlobals();
 });
+
+it.each([
+  [{ status: 'ok', username: 'Lucia' }, 'lucia', false],
+  [{ status: 'ok', username: 'carla' }, '', false],
+  [{ status: 'ko' }, '', false],
+  [{ status: 'ok', username: 'lucia', sessionOut: true }, '', false],
+  [{ status: '' }, 'lucia', true],
+])(
+  'after another site was opened, the session check %j leaves the credentials of "%s"',
+  (reply, username, mayBeLoggedOut) => {
+    testServer({ CORDOVA: 1 });
+    const credentials = TestBed.inject(StoredCredentials);
+    Object.assign(credentials, { username: 'lucia', encryptedPassword: 'x' });
+    credentials.beforeOpening('https://bank.test');
+    credentials.deleteAfterLogout({ username: '', balance: 0, ...reply });
+    expect(credentials).toMatchObject({ username, encryptedPassword: username && 'x', mayBeLoggedOut });
+  },
+);
+
+it.each([
+  ['the web site opens another site', 0, 'https://bank.test'],
+  ['a shell opens one of its own pages', 1, '#/HomePage'],
+] as const)('keeps the credentials when %s', (_, CORDOVA, address) => {
+  testServer({ CORDOVA });
+  const credentials = TestBed.inject(StoredCredentials);
+  credentials.mayBeLoggedOut = false;
+  credentials.beforeOpening(address);
+  expect(credentials.mayBeLoggedOut).toBe(false);
+});

@@ -1,6 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { NativePlatform } from '../platform/native-platform';
+import { bootConfiguration } from './globals';
 import { LogService } from './log.service';
+import type { CurrentUser } from './operations/account';
 import { deviceStore } from './storage';
 import { Texts } from './texts';
 
@@ -40,6 +42,35 @@ export class StoredCredentials {
 
   set isLogoutPending(value: boolean) {
     store('owesLogout', value ? 'yes' : '');
+  }
+
+  /**
+   * True if a native shell has opened another site since the last login or session check. The customer may have come
+   * from there to the operator's site and logged out. That logout can't delete these credentials, because browsers store
+   * them for the site of the shell's files.
+   */
+  get mayBeLoggedOut(): boolean {
+    return deviceStore.read('otherSiteOpened') !== null;
+  }
+
+  set mayBeLoggedOut(value: boolean) {
+    store('otherSiteOpened', value ? 'yes' : '');
+  }
+
+  /** Call this before the window, or one that the shell shows above it, goes to another site. */
+  beforeOpening(address: string | URL): void {
+    // The web site stores no password.
+    if (bootConfiguration().CORDOVA !== 1) return;
+    if (new URL(address, location.href).origin !== location.origin) this.mayBeLoggedOut = true;
+  }
+
+  /** Deletes the credentials if the customer has logged out on the operator's site. Expects the reply to a session check. */
+  deleteAfterLogout({ status, sessionOut, username }: CurrentUser): void {
+    // An empty reply does not say whether there is a session.
+    if (!this.mayBeLoggedOut || !(status || sessionOut)) return;
+    const hasSession = status === 'ok' && !sessionOut && username.toLowerCase() === this.username;
+    if (!hasSession) this.username = this.encryptedPassword = '';
+    this.mayBeLoggedOut = false;
   }
 
   /**

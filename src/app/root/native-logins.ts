@@ -16,7 +16,8 @@ export class NativeLogins {
   /** Logs in automatically at the start, when there is no session. Resolves when the login has succeeded or failed. */
   async logInAgain(): Promise<void> {
     if (this.#globalVars.deviceType === 'web') return;
-    if (!this.#credentials.username || !this.#credentials.encryptedPassword) return;
+    const { username, encryptedPassword, mayBeLoggedOut } = this.#credentials;
+    if (!username || !encryptedPassword || mayBeLoggedOut) return;
     try {
       const loginFlow = await this.#loginFlow();
       await loginFlow.doAutoLoginNative();

@@ -7,6 +7,7 @@ import { GlobalVars } from '../core/global-vars';
 import { background } from '../core/http/server-request';
 import { NativeService } from '../core/native.service';
 import { CurrentUser, getCurrentUser, getSessionInitDate } from '../core/operations/account';
+import { StoredCredentials } from '../core/stored-credentials';
 import { Texts } from '../core/texts';
 import { UserService } from '../core/user.service';
 import { Utils } from '../core/utils';
@@ -28,6 +29,7 @@ export class SessionCheck {
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
   readonly #native = inject(NativeService);
+  readonly #credentials = inject(StoredCredentials);
   readonly #nativeLogins = inject(NativeLogins);
   readonly #deepLinks = inject(DeepLinks);
   readonly #logout = inject(Logout);
@@ -35,6 +37,7 @@ export class SessionCheck {
   async run(): Promise<void> {
     // After a logout that the server has not confirmed, its session must not be resumed.
     const reply = (await this.#logout.sendPendingLogout()) ? await this.#loadCurrentUser() : null;
+    if (reply) this.#credentials.deleteAfterLogout(reply);
     if (reply?.idWYB) this.#globalVars.user.idWYB = reply.idWYB;
     if (reply?.status === 'ok' && !reply.sessionOut) return this.#resume(reply);
     if (reply?.sessionOut) {

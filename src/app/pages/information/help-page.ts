@@ -4,6 +4,7 @@ import { webAddress } from '../../core/embedded/web-address';
 import { GlobalVars } from '../../core/global-vars';
 import { LicenseType } from '../../core/licence';
 import { colombia, mexico, panama, siteAddress, spain } from '../../core/site-addresses';
+import { StoredCredentials } from '../../core/stored-credentials';
 import { injectPage, PageParams } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -35,6 +36,7 @@ interface HelpMessage {
 })
 export class HelpPage {
   readonly #globalVars = inject(GlobalVars);
+  readonly #credentials = inject(StoredCredentials);
   readonly #section = injectPage<{ section: string }>().trustedParams.section;
 
   protected readonly address = siteAddress(
@@ -46,7 +48,9 @@ export class HelpPage {
     const { action, url, data } = (message ?? {}) as HelpMessage;
     if (action === PostMessageAction.Navigate) {
       const target = webAddress(url);
-      if (target) location.assign(target);
+      if (!target) return;
+      this.#credentials.beforeOpening(target);
+      location.assign(target);
     } else if (action === PostMessageAction.OpenDeposits) {
       this.#globalVars.rootScope.openModalOrPage('CashierPage', data ?? {});
     }

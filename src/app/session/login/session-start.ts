@@ -60,7 +60,7 @@ export class SessionStart {
     user.logged = true;
     this.#globalVars.sessionInitDate = new Date();
     this.#credentials.username = username;
-    this.#credentials.isLogoutPending = false;
+    this.#credentials.isLogoutPending = this.#credentials.mayBeLoggedOut = false;
     // 0 is a valid licence.
     if (userRegionAux !== undefined && userRegionAux !== null)
       this.#globalVars.licenseType = user.userRegion = userRegionAux;

@@ -3,6 +3,7 @@ import { webAddress } from '../../core/embedded/web-address';
 import { GlobalVars } from '../../core/global-vars';
 import { withFallback } from '../../core/http/with-fallback';
 import type { C_Banner } from '../../core/models/banner';
+import { StoredCredentials } from '../../core/stored-credentials';
 import { UserService } from '../../core/user.service';
 import { openInNewWindow } from '../../platform/open-in-new-window';
 import { TolvanSliderComponent } from './tolvan-slider';
@@ -19,6 +20,7 @@ import { TolvanSliderComponent } from './tolvan-slider';
 })
 export class CustomSliderComponent {
   readonly #users = inject(UserService);
+  readonly #credentials = inject(StoredCredentials);
   protected readonly isDesktop = inject(GlobalVars).isDesktop;
 
   /** The name of the banner list. */
@@ -52,7 +54,9 @@ export class CustomSliderComponent {
     if (Target === '_self' && /category/i.test(Url)) return this.loadCategory.emit(Url);
     const address = webAddress(Url);
     if (!address) return;
-    if (Target === '_self') open(address, '_self');
-    else openInNewWindow(address.href);
+    if (Target === '_self') {
+      this.#credentials.beforeOpening(address);
+      open(address, '_self');
+    } else openInNewWindow(address.href);
   }
 }

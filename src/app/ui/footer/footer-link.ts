@@ -1,6 +1,7 @@
 import { computed, Directive, inject, input } from '@angular/core';
 import { GlobalVars } from '../../core/global-vars';
 import { siteAddress } from '../../core/site-addresses';
+import { StoredCredentials } from '../../core/stored-credentials';
 import { NativePlatform } from '../../platform/native-platform';
 import { openExternalLink } from '../directives/external-link';
 import type { Target } from './footer';
@@ -17,6 +18,7 @@ import type { Target } from './footer';
 export class FooterLinkDirective {
   readonly #globalVars = inject(GlobalVars);
   readonly #shell = inject(NativePlatform);
+  readonly #credentials = inject(StoredCredentials);
 
   readonly footerLink = input.required<Target>();
 
@@ -40,6 +42,8 @@ export class FooterLinkDirective {
       else rootScope.gotoPage(page, params, 'push');
     } else if (this.isExternal() && !openIn) {
       openExternalLink(event, this.#shell);
+    } else if (openIn === 'same tab') {
+      this.#credentials.beforeOpening(this.address());
     }
   }
 }
