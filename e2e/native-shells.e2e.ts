@@ -292,6 +292,25 @@ test.describe('the older shell for Android', () => {
     await expect(account).toBeVisible();
   });
 
+  test('stays on the home page on "back" after a payment, and does not return to the provider', async ({
+    page,
+    phone,
+  }) => {
+    await phone.openSession('lucia');
+    await phone.start('#/CashierPage');
+    await startBizumPayment(page);
+    await payAtProvider(page);
+    await expect(page.locator('home-page')).toBeVisible();
+    for (let times = 0; times < 2; times += 1) {
+      await page.evaluate(() => {
+        const left = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+        history.back();
+        return left;
+      });
+      await expect(page).toHaveURL(/#\/HomePage$/);
+    }
+  });
+
   test('reads the number of a paper ticket with its camera, without its letter', async ({ page, phone }) => {
     phone.handlers['scanCode'] = (_: unknown, callback: string) => phone.call(callback, 'B100000000004');
     await phone.start('#/CheckTicketPage');

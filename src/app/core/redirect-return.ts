@@ -5,6 +5,8 @@ import { tabStore } from './storage';
 const historyLengthKey = 'leftForSite';
 /** Stores the link that the other site has redirected to, until the history is back at the entry before the redirect. */
 const linkKey = 'ledBackWith';
+/** Stored if the history had entries of another site, or of another start, when this site was opened. */
+const earlierEntriesKey = 'openedAfterSite';
 /** Browsers limit `history.length` to this number. At the limit, it says nothing about the position. */
 const maxHistoryLength = 50;
 
@@ -38,6 +40,8 @@ export async function returnFromRedirect(): Promise<void> {
   const [navigation] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   if (navigation?.type === 'back_forward') openStoredLink();
   tabStore.remove(linkKey);
+  if (navigation?.type === 'navigate' && !leftAt && history.length > 1)
+    tabStore.write(earlierEntriesKey, 'yes');
   const isRedirectedBack = leftAt > 0 && navigation?.type === 'navigate' && leftAt <= history.length;
   if (!isRedirectedBack || history.length >= maxHistoryLength || !tabStore.write(linkKey, location.hash))
     return;
@@ -47,6 +51,14 @@ export async function returnFromRedirect(): Promise<void> {
   history.go(leftAt - history.length - 1);
   // Safari may treat both entries as the same document, and then only changes the address without a reload.
   if (await Promise.race([poppedWithoutReload, sleep(5000)])) openStoredLink();
+}
+
+/**
+ * Whether "back" from the first page leads to another site. In the older native shells this is the page of a provider:
+ * it has redirected from the shell's files to the operator's site, which does not know where the payment began.
+ */
+export function followsOtherSite(): boolean {
+  return tabStore.read(earlierEntriesKey) !== null;
 }
 
 /** Puts the stored link into the address. Returns false if there is none. */

@@ -1,5 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
+import { GlobalVars } from '../core/global-vars';
+import { followsOtherSite } from '../core/redirect-return';
 import { Alerts } from '../platform/alerts';
 import { Dialogs } from '../platform/dialogs';
 import { NativePlatform } from '../platform/native-platform';
@@ -14,6 +16,7 @@ import { HistoryEntries } from './history-entries';
 @Service()
 export class BrowserNavigation {
   readonly #location = inject(Location);
+  readonly #globalVars = inject(GlobalVars);
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
   readonly #platform = inject(NativePlatform);
@@ -70,7 +73,8 @@ export class BrowserNavigation {
   }
 
   async #leave(): Promise<boolean> {
-    if (this.#platform.isPluginShell) {
+    const isAfterPayment = this.#globalVars.deviceType !== 'web' && followsOtherSite();
+    if (this.#platform.isPluginShell || isAfterPayment) {
       // The phone's back button never closes the application. From a page that a link has opened, it leads home.
       if (this.#stack.top()?.name !== 'HomePage') {
         this.#historyEntries.add('HomePage');
