@@ -73,18 +73,24 @@ test('a table that a visitor has clicked opens after the login, unless the login
   await expect(game.getByRole('heading', { name: 'Bacará' })).toBeVisible();
 });
 
+/** Logs out while the session of a game is open. */
+async function logOutOfGame(page: Page): Promise<void> {
+  await page.evaluate('void rootComponentRef.component.doLogout()');
+  await page.getByRole('alertdialog', { name: 'Resumen de la sesión' }).getByRole('button').click();
+}
+
 for (const [name, leave] of Object.entries({
-  'by a logout': (page) => page.evaluate('void rootComponentRef.component.doLogout()'),
+  'by a logout': logOutOfGame,
   'by a logout after a reload': async (page) => {
-    await page.reload();
-    await expect(page.locator('casino-card').first()).toBeVisible();
+    // The lobby closes the session of the table.
+    await Promise.all([page.waitForResponse(/closeSession/), page.reload()]);
     await page.evaluate('void rootComponentRef.component.doLogout()');
   },
   'by a logout in another tab': async (page) => {
     const other = await page.context().newPage();
     await other.goto('/');
     await expect(other.locator('home-page')).toBeVisible();
-    await other.evaluate('void rootComponentRef.component.doLogout()');
+    await logOutOfGame(other);
   },
 } satisfies Record<string, (page: Page) => Promise<unknown>>)) {
   test(`the window of a table is closed ${name}`, async ({ page }) => {
@@ -109,7 +115,7 @@ test('the logout asks the customer to close the window of a game whose opener is
   await play.click();
   await expect(play).toBeEnabled();
   await tab.close();
-  await page.evaluate('void rootComponentRef.component.doLogout()');
+  await logOutOfGame(page);
   const alert = page.getByRole('alertdialog');
   await expect(alert).toContainText('puede que la ventana de un juego siga abierta');
   await play.click();

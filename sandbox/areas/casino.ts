@@ -33,7 +33,7 @@ function layout({ query, session }: Call) {
   });
 }
 
-/** Whether a game may start. Slots need a session. Table games don't, but can't start while one is open. */
+/** Whether a game may start. Slots need a session with limits. No other session may be open. */
 function checkSession(customer: Customer, { query, world }: Call) {
   const now = world.now();
   const session = openSession(customer);
@@ -47,6 +47,7 @@ function checkSession(customer: Customer, { query, world }: Call) {
   if (session && !isOver(session, now)) return { ...answer, CanPlay: true, Reason: 'OK' };
   const { endedAt } = customer.gameSessions.at(-1) ?? {};
   if (customer.playsMiniGame) return { ...answer, SessionType: 'Mini Casino', CanPlay: true, Reason: 'OK' };
+  if (customer.tableSession) return { ...answer, SessionType: 'Casino', CanPlay: true, Reason: 'OK' };
   if (isTrue(query.isCasinoGame) || endedAt === undefined) return { ...answer, Reason: 'OK' };
   return {
     ...answer,
@@ -58,14 +59,18 @@ function checkSession(customer: Customer, { query, world }: Call) {
 
 function sessionLimits(customer: Customer, { world }: Call) {
   const session = openSession(customer);
-  if (!session)
-    return { SessionType: 'Slots', Active: false, BetsValue: 0, WinsValue: 0, SessionBalanceValue: 0 };
+  const { tableSession } = customer;
+  const played = session ?? tableSession ?? { rounds: [] };
+  const figures = {
+    SessionType: session || !tableSession ? 'Slots' : 'Casino',
+    Active: Boolean(session ?? tableSession),
+    BetsValue: betsOf(played),
+    WinsValue: winsOf(played),
+    SessionBalanceValue: -lossOf(played),
+  };
+  if (!session) return figures;
   return {
-    SessionType: 'Slots',
-    Active: true,
-    BetsValue: betsOf(session),
-    WinsValue: winsOf(session),
-    SessionBalanceValue: -lossOf(session),
+    ...figures,
     AmountUserLimit: session.amountLimit,
     TimePlaying: Math.floor((world.now() - session.startedAt) / 1000),
     TimePlayingLimit: session.timeLimit / 1000,
@@ -96,6 +101,7 @@ const gameAddress = (needsSession: boolean) =>
     const open = gameSession && !isOver(gameSession, world.now());
     if (!gameOf(query.gameId) || (needsSession && !open)) return '';
     if (gameOf(query.gameId) === miniRoulette) customer.playsMiniGame = true;
+    else if (!needsSession) customer.tableSession = { rounds: [] };
     return `${otherSite(origin)}/games/play.html?token=${gameTokenOf(session)}&game=${query.gameId}`;
   });
 

@@ -1,10 +1,14 @@
 import { roundToCents } from '../money.ts';
-import { gameOf } from './games.ts';
+import { gameOf, miniRoulette } from './games.ts';
 
 const minute = 60_000;
 
+interface Rounds {
+  readonly rounds: { game: number; bet: number; win: number }[];
+}
+
 /** A slots session with the limits that the customer has set. Times are in milliseconds. */
-export interface GameSession {
+export interface GameSession extends Rounds {
   readonly startedAt: number;
   readonly initialBalance: number;
   readonly timeLimit: number;
@@ -13,7 +17,6 @@ export interface GameSession {
   readonly reminderInterval: number;
   /** The time after the end of the session in which the customer can't start another. */
   readonly breakTime: number;
-  readonly rounds: { game: number; bet: number; win: number }[];
   endedAt?: number;
   finalBalance?: number;
 }
@@ -31,16 +34,18 @@ export interface Gambler {
   joinedJackpots: number[];
   /** True while the customer plays the mini roulette, which needs no session. */
   playsMiniGame?: boolean;
+  /** The open session at a table, which has no limits. It begins when the customer opens the table. */
+  tableSession?: Rounds;
 }
 
-const sum = (session: GameSession, what: 'bet' | 'win') =>
+const sum = (session: Rounds, what: 'bet' | 'win') =>
   roundToCents(session.rounds.reduce((total, round) => total + round[what], 0));
 
-export const betsOf = (session: GameSession) => sum(session, 'bet');
-export const winsOf = (session: GameSession) => sum(session, 'win');
+export const betsOf = (session: Rounds) => sum(session, 'bet');
+export const winsOf = (session: Rounds) => sum(session, 'win');
 
 /** The customer's net loss in a session; negative for a gain. */
-export const lossOf = (session: GameSession) => roundToCents(betsOf(session) - winsOf(session));
+export const lossOf = (session: Rounds) => roundToCents(betsOf(session) - winsOf(session));
 
 /** The total stakes and winnings of each game in a session. */
 export function totalsByGame({ rounds }: GameSession): { bet: number; win: number }[] {
@@ -64,6 +69,7 @@ export const isOver = (session: GameSession, now: number) =>
 
 export function closeSession(gambler: Gambler, now: number): void {
   gambler.playsMiniGame = false;
+  gambler.tableSession = undefined;
   const session = openSession(gambler);
   if (session) Object.assign(session, { endedAt: now, finalBalance: gambler.balance });
 }
@@ -99,13 +105,14 @@ export function isRestricted({ gameSessions }: Gambler, now: number): boolean {
   return endedAt !== undefined && now < endedAt + breakTime!;
 }
 
-/** Table games need no session, and don't count towards its limits. */
+/** Table games don't count towards the limits of a session. */
 export const needsSession = (id: string) => ['slot', 'bingo'].includes(gameOf(id)?.kind ?? '');
 
 /** The reason why a stake is not accepted, if any. */
 export function refusal(gambler: Gambler, game: string, stake: number, now: number): string | undefined {
   if (!(stake > 0) || stake > gambler.balance) return 'No tienes saldo suficiente para esta apuesta.';
-  if (!needsSession(game)) return undefined;
+  if (gameOf(game) === miniRoulette) return undefined;
+  if (!needsSession(game)) return gambler.tableSession ? undefined : 'Tu sesión ha terminado.';
   const session = openSession(gambler);
   if (!session || isOver(session, now)) return 'Tu sesión ha terminado.';
   const left = roundToCents(session.amountLimit - lossOf(session));
@@ -117,5 +124,6 @@ export function settleRound(gambler: Gambler, id: string, bet: number, win: numb
   const { number } = gameOf(id)!;
   gambler.balance = roundToCents(gambler.balance - bet + win);
   gambler.playedGames = [number, ...gambler.playedGames.filter((other) => other !== number)];
-  if (needsSession(id)) openSession(gambler)?.rounds.push({ game: number, bet, win });
+  const session = needsSession(id) ? openSession(gambler) : gambler.tableSession;
+  session?.rounds.push({ game: number, bet, win });
 }

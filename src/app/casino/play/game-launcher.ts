@@ -232,6 +232,8 @@ export class GameLauncher {
     const { game, category: gameCategoryName, tournamentId } = launch;
     const isCasino = isCasinoGame(game);
     const operation = isCasino ? casinoGameAddress(game) : slotGameAddress(game);
+    // With the address, the server opens a session for the table.
+    if (isCasino) this.#session.stopClosing();
     const answer = this.#slots.send(operation, this.#slots.handleEnd);
     const address = await firstValueFrom(answer).catch((failure: RequestFailed) => failure);
     if (!this.#isCurrent(launch)) return false;

@@ -157,6 +157,7 @@ class Walk {
     await this.advance(20_000);
     this.#checkMonitoring();
     await this.#playAgain();
+    await this.#playTables();
     await this.advance(0);
   }
 
@@ -364,6 +365,21 @@ class Walk {
     await this.advance(8000);
     const refused = refusal(customer, launch.game.GameId, 1, world.now());
     if (refused) this.#fail(`the game takes no bet: ${refused}`);
+  }
+
+  /** Checks that a table keeps its session after the one before it was closed: first a slot session, then a table's. */
+  async #playTables(): Promise<void> {
+    for (const previous of ['a slot', 'a table']) {
+      this.#played = undefined;
+      this.click(roulette);
+      for (let attempts = 0; attempts < 10 && !this.#played; attempts += 1) {
+        await this.advance(3000);
+        this.answer('ok');
+      }
+      await this.advance(20_000);
+      const refused = refusal(customer, roulette.game.GameId, 1, world.now());
+      if (refused) this.#fail(`a table after ${previous} takes no bet: ${refused}`);
+    }
   }
 
   #fail(what: string): void {

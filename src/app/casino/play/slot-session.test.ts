@@ -4,6 +4,17 @@ import { testServer } from '../../core/http/testing';
 import { C_User } from '../../core/models/user';
 import { SlotSession } from './slot-session';
 
+it('does not check the session of a table that starts while the return from a game is reported', async () => {
+  const server = testServer();
+  const session = TestBed.inject(SlotSession);
+  TestBed.inject(GlobalVars).user.username = 'ana';
+  const returned = session.onReturn({});
+  session.stopClosing();
+  server.expectOne(({ url }) => url.includes('UserState')).flush('');
+  await returned;
+  server.expectNone(({ url }) => url.includes('SessionLimits'));
+});
+
 it('resets the figures when another customer logs in', () => {
   testServer();
   const session = TestBed.inject(SlotSession);

@@ -120,17 +120,24 @@ export class SlotSession {
 
   /** Marks the open session as in use, also if the customer had ended it and the server has not closed it yet. */
   resume(): void {
-    this.#monitored = { ...this.#current(), status: 'confirmed' };
+    this.stopClosing();
     this.#globalVars.user.playingSlots = true;
+  }
+
+  /** Stops repeating the request to close the last session, which would close the one that begins now, too. */
+  stopClosing(): void {
+    this.#monitored = { ...this.#current(), status: 'confirmed' };
   }
 
   /** Reports to the server that the customer is back from a game, and checks the session. */
   async onReturn(from: GameReturn): Promise<void> {
+    const session = this.#current();
     const userId = readCookie(CookieNames.TolvanUser) ?? this.#globalVars.user.username;
     const report = this.#slots.send(background(userState(userId, { ...from, reason: from.reason ?? '-1' })));
     // The session is checked even if the report fails.
     await firstValueFrom(report.pipe(withFallback(undefined)));
-    await this.check(from.reason === '3' || !this.#globalVars.user.logged);
+    // Unless the customer has started another game meanwhile: the check closes the session of a table.
+    if (session === this.#current()) await this.check(from.reason === '3' || !this.#globalVars.user.logged);
   }
 
   /** Loads the figures, and shows a reminder or ends the session if they require it. */
