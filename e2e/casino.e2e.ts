@@ -169,6 +169,24 @@ test('a reload during a game opens the lobby, and the slot session continues', a
   await expect(page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' })).toBeVisible();
 });
 
+test('a reload during a table game opens the casino, and is reported', async ({ page, operator }) => {
+  test.skip(!isPhone(page), 'desktops play in a window of its own, which stays open');
+  await openSession(page, 'lucia');
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.evaluate('rootComponentRef.component.openCasino()');
+  await page.getByRole('searchbox').fill('bacara');
+  await openGame(page, () => page.getByRole('button', { name: 'Bacará' }).click());
+  expect(await operator.requests('UserState')).toEqual([]);
+  await page.reload();
+  await expect(page).toHaveURL(/#\/CasinoPage$/);
+  await expect.poll(() => operator.requests('UserState')).toMatchObject([{ query: { reason: '-1' } }]);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/CasinoPage$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/HomePage$/);
+});
+
 for (const [source, open] of Object.entries({
   'a bonus': async (page) => {
     await page.goto('/#/SlotsBonusPage');

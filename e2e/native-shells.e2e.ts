@@ -122,6 +122,21 @@ test.describe('the shell with plugins', () => {
     await expect(page.locator('login-page')).toHaveCount(0);
   });
 
+  test('shows its status bar and upright pages again after a notification has ended a game', async ({
+    page,
+    phone,
+  }) => {
+    const look = () =>
+      phone.calls.map(([name]) => name).filter((name) => /StatusBar|Orientation/.test(`${name}`));
+    await phone.openSession('lucia');
+    await phone.start('#/CasinoPage?playgame=sg%20ruleta%20europea');
+    await expect(page.locator('slotsgame-page')).toBeVisible();
+    await expect.poll(() => look().slice(-2).sort()).toEqual(['hideStatusBar', 'unlockOrientation']);
+    await phone.call('onPushOpened', { message: { url: 'a/TodayPage' } });
+    await expect(page.locator('page-calendar')).toBeVisible();
+    await expect.poll(() => look().slice(-2).sort()).toEqual(['lockOrientation', 'showStatusBar']);
+  });
+
   test('asks the customer before it opens the page of a notification', async ({ page, phone }) => {
     await phone.start();
     await expect.poll(() => phone.callsOf('register')).toMatchObject([['register', { appKey: 'key' }]]);

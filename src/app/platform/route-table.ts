@@ -83,7 +83,7 @@ export const routes: readonly RouteEntry[] = [
   { name: 'ModalPueblosBuscador', needData: true, section: 'other' },
   { name: 'SlotsHistoryPage', private: true },
   { name: 'SlotsPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'slot', section: 'lobby' },
-  { name: 'SlotsGamePage', needData: true, fallback: 'SlotsPage', section: 'lobby' },
+  { name: 'SlotsGamePage', section: 'lobby' },
   { name: 'CasinoPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'casino', section: 'lobby' },
   { name: 'JackpotsPage', page: 'LobbyJackpotPage', gameType: 'jackpot', section: 'lobby' },
   { name: 'UltimoMinutoPage', section: 'sportbook' },

@@ -8,7 +8,6 @@ import type { C_User } from '../../core/models/user';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { UserService } from '../../core/user.service';
 import { siteAddress, colombia, mexico, panama, spain } from '../../core/site-addresses';
-import { NativePlatform } from '../../platform/native-platform';
 import type { PageName } from '../../platform/page-name';
 import { isCasinoPage } from '../../platform/route-table';
 import { CasinoGame, isCasinoGame } from '../catalogue';
@@ -66,7 +65,6 @@ export class GameLauncher {
   readonly #window = inject(GameWindow);
   readonly #prompts = inject(Prompts);
   readonly #tracking = inject(TrackingService);
-  readonly #platform = inject(NativePlatform);
   #launch: GameLaunch | undefined;
   /** The user who has clicked the game: a logout cancels the launch. */
   #customer: C_User | undefined;
@@ -271,8 +269,6 @@ export class GameLauncher {
   async #showGame(launch: GameLaunch, url: string): Promise<boolean> {
     const { game, demo } = launch;
     if (this.#globalVars.isDesktop) return this.#window.open(url, demo) || this.#openAfterClick(launch, url);
-    this.#platform.hideStatusBar();
-    this.#platform.unlockOrientation();
     const { features, rootScope } = this.#globalVars;
     rootScope.openSlotsGame(url, slotsBackButtonEnabled(game.Name, features.providersGamingBB));
     return true;

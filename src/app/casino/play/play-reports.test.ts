@@ -18,7 +18,7 @@ it.each<{ from: PageName; tournamentId?: string; reports: string[] }>([
   { from: 'SlotsTournamentPage', tournamentId: 't', reports: ['AccessToSlotsGamePage'] },
 ])('a game opened from $from is tracked as $reports', async ({ from, tournamentId, reports }) => {
   const page = new Page('SlotsGamePage', { url: 'https://games.test/' }, () => Promise.resolve());
-  const pages = signal([{ name: from }, page]);
+  const pages = signal([{ name: from, params: {} }, page]);
   const stack = { pages, top: () => page, entering: new Subject() };
   TestBed.configureTestingModule({
     providers: [

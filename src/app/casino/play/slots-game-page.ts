@@ -3,13 +3,17 @@ import { BalancesService } from '../../core/balances.service';
 import { FrameMessages } from '../../core/embedded/frame-messages';
 import { FrameAddress } from '../../core/embedded/web-address';
 import { GlobalVars } from '../../core/global-vars';
+import { tabStore } from '../../core/storage';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
-import { isLobby } from '../../platform/route-table';
+import { isLobby, routeNameOf } from '../../platform/route-table';
 import { whileShown } from '../../platform/shown';
 import { TolvanIcon } from '../../ui/icon/icon';
+
+/** The route of the lobby from which the game was opened. */
+const lobbyKey = 'gameLobby';
 
 /** Shows a game full screen on phones and tablets. The game sends a message when it ends. */
 @Component({
@@ -67,16 +71,29 @@ export class SlotsGamePage {
   constructor() {
     const { rootScope, gNav } = this.#globalVars;
     if (!this.page.trustedParams.url) {
+      // After a reload, the game's address is gone.
       this.page.isDone = true;
-      rootScope.gotoPage('LobbyCasinoPlaygroundPage', { gameType: 'slots' });
-    } else if (!isLobby(gNav.pages().at(-2)?.name)) {
+      rootScope.tryToGoPage(tabStore.read(lobbyKey) ?? 'SlotsPage');
+      return;
+    }
+    const opener = gNav.pages().at(-2);
+    if (opener && isLobby(opener.name)) {
+      tabStore.write(lobbyKey, routeNameOf(opener)!);
+    } else {
+      tabStore.remove(lobbyKey);
       inject(TrackingService).event('AccessToSlotsGamePage', { description: 'Acceder a SlotsGamePage' });
     }
     const platform = inject(NativePlatform);
-    // Games have fields for amounts, for which the keyboard's bar with arrows and "done" is needed.
     whileShown(() => {
+      platform.hideStatusBar();
+      platform.unlockOrientation();
+      // Games have fields for amounts, for which the keyboard's bar with arrows and "done" is needed.
       platform.hideFormAccessoryBar(false);
-      return () => platform.hideFormAccessoryBar(true);
+      return () => {
+        platform.showStatusBar('#79C000');
+        platform.lockOrientation('portrait');
+        platform.hideFormAccessoryBar(true);
+      };
     });
   }
 

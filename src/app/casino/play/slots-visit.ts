@@ -1,7 +1,6 @@
 import { inject } from '@angular/core';
 import { BalancesService } from '../../core/balances.service';
 import { GlobalVars } from '../../core/global-vars';
-import { NativePlatform } from '../../platform/native-platform';
 import type { Page } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import type { GameReturn } from '../session-operations';
@@ -16,7 +15,6 @@ export class SlotsVisit {
   readonly #globalVars = inject(GlobalVars);
   readonly #session = inject(SlotSession);
   readonly #balances = inject(BalancesService);
-  readonly #platform = inject(NativePlatform);
   /** The return from a game, until it has been reported. */
   #gameReturn: GameReturn | undefined;
 
@@ -35,8 +33,6 @@ export class SlotsVisit {
   /** Called each time the page is shown. */
   enter(): void {
     const { user } = this.#globalVars;
-    this.#platform.showStatusBar('#79C000');
-    this.#platform.lockOrientation('portrait');
     const from = this.#gameReturn;
     this.#gameReturn = undefined;
     void (from ? this.#session.onReturn(from) : this.#session.check());
