@@ -1,4 +1,5 @@
-import { expect, openSession, test, waitForFrame } from './fixtures.ts';
+import { leaveGame, openGame, setLimits } from './casino-game.ts';
+import { expect, isPhone, openSession, test, waitForFrame, waitUntilClickable } from './fixtures.ts';
 
 const alert = 'alertdialog';
 
@@ -120,14 +121,16 @@ test('new customers in Mexico can redeem the bonus that they have won', async ({
   await expect(bonus.getByRole('heading', { name: 'Bono de bienvenida' })).toBeVisible();
 });
 
+/** Bonuses that the customer has yet to accept or decline. */
+const casinoBonuses = ['Uno', 'Dos'].map((name, index) => ({
+  ...{ BonusId: index, MarketingName: name, BonusInstanceCode: `${index}`, terms: '' },
+  ...{ ProviderId: 'p', StateKey: 4, ExpirationDate: '1' },
+}));
+
 test('a bonus offer can be closed without an answer, and appears again at the next visit to the casino', async ({
   page,
   operator,
 }) => {
-  const casinoBonuses = ['Uno', 'Dos'].map((name, index) => ({
-    ...{ BonusId: index, MarketingName: name, BonusInstanceCode: `${index}`, terms: '' },
-    ...{ ProviderId: 'p', StateKey: 4, ExpirationDate: '1' },
-  }));
   await operator.patch({ customer: { username: 'lucia', casinoBonuses } });
   await openSession(page, 'lucia');
   await page.goto('/#/CasinoPage');
@@ -148,6 +151,90 @@ test('a bonus offer can be closed without an answer, and appears again at the ne
   await expect(page.locator('home-page')).toBeVisible();
   await page.evaluate(() => location.assign('#/CasinoPage'));
   await expect(offer.frameLocator('iframe').getByRole('heading', { name: 'Dos' })).toBeVisible();
+});
+
+test('a waiting bonus keeps no customer out of the jackpots in Mexico', async ({ page, operator }) => {
+  await operator.reset({ licence: 'mexico' });
+  await operator.patch({ customer: { username: 'lucia', casinoBonuses } });
+  await openSession(page, 'lucia');
+  const offer = page.locator('playtech-iframe-page');
+  const jackpots = page.locator('lobby-jackpot');
+  await page.goto('/#/JackpotsPage');
+  await expect(jackpots.locator('casino-card').first()).toBeVisible();
+  expect(await operator.requests('SearchPlayerBonuses')).toEqual([]);
+
+  // The platform answers when the customer has already left the casino.
+  await operator.script({ path: 'SearchPlayerBonuses', held: true, keepEffect: true });
+  const search = page.waitForRequest(/SearchPlayerBonuses/);
+  const reply = page.waitForResponse(/SearchPlayerBonuses/);
+  await page.evaluate(() => location.assign('#/CasinoPage'));
+  await search;
+  await page.evaluate(() => location.assign('#/JackpotsPage'));
+  await expect(jackpots.locator('casino-card').first()).toBeVisible();
+  await operator.release();
+  await reply;
+  await page.waitForTimeout(1000);
+  await expect(offer).toHaveCount(0);
+  await expect(page).toHaveURL(/JackpotsPage$/);
+});
+
+test('a click that was meant for the page below a bonus offer does not answer it', async ({
+  page,
+  operator,
+}) => {
+  await operator.patch({ customer: { username: 'lucia', casinoBonuses } });
+  await page.route('**/BonusAcceptDecline', async (route) => {
+    const response = await route.fetch();
+    const style = '<style>.main { position: fixed; inset: 0 }</style>';
+    return route.fulfill({ response, body: (await response.text()) + style });
+  });
+  await openSession(page, 'lucia');
+  await page.goto('/#/CasinoPage');
+  await page.locator('playtech-iframe-page iframe').waitFor();
+  const { width, height } = page.viewportSize()!;
+  await page.mouse.click(width / 2, height / 2, { clickCount: 5, delay: 100 });
+  await waitUntilClickable(page);
+  expect(await operator.requests('AnswerBonus')).toEqual([]);
+  await page.mouse.click(width / 2, height / 2);
+  await expect.poll(() => operator.requests('AnswerBonus')).toHaveLength(1);
+});
+
+test('an offer waits for the game of a link, and one won in a game opens when the customer returns', async ({
+  page,
+  operator,
+}) => {
+  test.skip(!isPhone(page), 'desktops play in a window of its own');
+  await operator.patch({ customer: { username: 'lucia', casinoBonuses: [casinoBonuses[0]] } });
+  await openSession(page, 'lucia');
+  const offer = page.locator('playtech-iframe-page');
+  const table = await openGame(page, async () => {
+    await page.goto('/#/CasinoPage?playgame=sg%20ruleta%20europea');
+  });
+  await expect(table.getByRole('heading', { name: 'Ruleta Europea' })).toBeVisible();
+  await leaveGame(page, table);
+  const bonus = await waitForFrame(page, 'playtech-iframe-page iframe');
+  await bonus.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(offer).toHaveCount(0);
+
+  const openAgain = () => page.getByRole('button', { name: 'Ruleta Europea' }).first().click();
+  await openGame(page, openAgain);
+  await operator.patch({ customer: { username: 'lucia', casinoBonuses } });
+  await leaveGame(page, table);
+  await expect(bonus.getByRole('heading', { name: 'Uno' })).toBeVisible();
+  await page.goBack();
+  await expect(offer).toHaveCount(0);
+
+  // An open slot session continues while the offer covers the lobby.
+  await page.evaluate(() => location.assign('#/SlotsPage'));
+  const slot = await openGame(page, async () => {
+    await page.getByRole('button', { name: 'Mina Estelar' }).first().click();
+    await setLimits(page);
+  });
+  await leaveGame(page, slot);
+  await expect(page.getByText('Saldo de la sesión')).toBeVisible();
+  await page.evaluate(() => location.assign('#/CasinoPage'));
+  await expect(bonus.getByRole('heading', { name: 'Uno' })).toBeVisible();
+  await expect(page.getByRole(alert)).toHaveCount(0);
 });
 
 test('the bonus of a deposit is offered after the receipt is closed', async ({ page, operator }) => {

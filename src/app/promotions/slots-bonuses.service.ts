@@ -10,6 +10,7 @@ import { librarySettled } from '../core/tracking/tracking-library';
 import { TrackingService } from '../core/tracking/tracking.service';
 import { Dialogs } from '../platform/dialogs';
 import type { PageName } from '../platform/page-name';
+import { isLobby } from '../platform/route-table';
 import {
   availableBonuses,
   balanceChange,
@@ -53,6 +54,7 @@ export class SlotsBonusesService extends BaseService {
   readonly #availableBonuses = new WeakMap<C_User, readonly unknown[]>();
   /** How often an offer has been opened. */
   #offerCount = 0;
+  #gameStart: Promise<unknown> = Promise.resolve();
 
   readonly #firstDepositOffer = injectAsync(() =>
     import('./mexico/first-deposit-offer').then((file) => file.FirstDepositOffer),
@@ -97,7 +99,7 @@ export class SlotsBonusesService extends BaseService {
     const platform = bonusPlatform(this.globalVars);
     if (platform === 'playtech') {
       this.send(triggerDepositBonus(transactionCode, firstDeposit)).subscribe({
-        next: (bonuses) => bonuses.length && this.showBonusesWaitingMessages(),
+        next: (bonuses) => bonuses.length && this.#offerWaiting(),
         error: noop,
       });
     } else if (platform === 'iforium' && firstDeposit) {
@@ -128,10 +130,17 @@ export class SlotsBonusesService extends BaseService {
 
   /** Lets the customer accept or decline waiting bonuses, except the one with the code `answered`. */
   showBonusesWaitingMessages(answered = ''): void {
+    const { gNav } = this.globalVars;
+    const page = gNav.top();
+    // A late reply must not disturb a customer who has left the lobby: the next visit looks for bonuses again.
+    this.#offerWaiting(answered, () => page === gNav.top() || !isLobby(page?.name));
+  }
+
+  #offerWaiting(answered = '', isWanted = () => true): void {
     const { user } = this.globalVars;
     const offerCount = this.#offerCount;
     // Requests that were sent before an offer opened must not open another one after it.
-    const isDue = () => user === this.globalVars.user && offerCount === this.#offerCount;
+    const isDue = () => user === this.globalVars.user && offerCount === this.#offerCount && isWanted();
     this.getPlayerBonuses().subscribe({
       next: (bonuses) => {
         const others = bonuses.filter(({ BonusInstanceCode }) => BonusInstanceCode !== answered);
@@ -139,6 +148,11 @@ export class SlotsBonusesService extends BaseService {
       },
       error: noop,
     });
+  }
+
+  /** Delays offers until a game has started or failed to start, since they would cover it or cancel its start. */
+  waitForGame(start: Promise<unknown>): void {
+    this.#gameStart = start.catch(noop);
   }
 
   /** Accepting a casino bonus can end a sports bonus. */
@@ -195,14 +209,17 @@ export class SlotsBonusesService extends BaseService {
     this.globalVars.rootScope.openModalOrPage('PlaytechIframePage', { waitingBonuses }, options);
   }
 
-  /** Resolves when no dialog is open and the current page is not one of `blockingPages`. */
+  /** Resolves when no dialog is open, no game is starting, and an offer may open on the current page. */
   async #pageReady(): Promise<void> {
     const { gNav } = this.globalVars;
     const isBlocked = () => this.#dialogs.pages().length > 0 || blockingPages.includes(gNav.top()?.name);
+    let gameStart: Promise<unknown>;
     do {
       while (isBlocked()) await firstValueFrom(merge(this.#dialogs.changes, gNav.entering));
+      gameStart = this.#gameStart;
+      await gameStart;
       await gNav.settled();
-    } while (isBlocked());
+    } while (isBlocked() || gameStart !== this.#gameStart);
   }
 }
 

@@ -106,8 +106,8 @@ export abstract class CasinoBase extends BasePage {
   protected readonly list = computed(() => this.lobby()?.list(this.selection()));
   protected readonly filterIndex = computed(() => this.lobby()?.filterIndex(this.selection()) ?? 0);
 
-  /** Bonuses are offered once. Closing the offer shows the lobby again, which must not open it a second time. */
-  #hasCheckedBonuses = false;
+  /** On phones, the offer of bonuses covers the lobby. Closing it shows the lobby again, which must not reopen it. */
+  #wasCoveredByOffer = false;
 
   constructor() {
     super();
@@ -117,8 +117,9 @@ export abstract class CasinoBase extends BasePage {
     let isShown = false;
     shown.pipe(takeUntilDestroyed()).subscribe((now) => {
       isShown = now;
-      if (now) this.onEnter();
-      else this.#balances.refreshBalance(true);
+      if (now) return this.onEnter();
+      this.#wasCoveredByOffer = this.globalVars.gNav.top()?.name === 'PlaytechIframePage';
+      this.#balances.refreshBalance(true);
     });
     // The hub is connected only while the lobby is shown. It sends the current figures with each new connection.
     shown
@@ -146,9 +147,13 @@ export abstract class CasinoBase extends BasePage {
     this.#balances.slotsGameType = this.gameType;
     this.#loadTables();
     this.#visit.enter();
-    if (this.#hasCheckedBonuses || !this.globalVars.user.logged || !this.#balances.inCasino()) return;
-    this.#hasCheckedBonuses = true;
-    this.#bonuses.showBonusesWaitingMessages();
+    if (this.lobby()) this.#offerBonuses();
+  }
+
+  /** Looks for bonuses that the customer has yet to answer. */
+  #offerBonuses(): void {
+    if (this.gameType === 'jackpot' || this.#wasCoveredByOffer) return;
+    if (this.globalVars.user.logged && this.#balances.inCasino()) this.#bonuses.showBonusesWaitingMessages();
   }
 
   protected showAll(): void {
@@ -219,7 +224,10 @@ export abstract class CasinoBase extends BasePage {
     this.lobby.set(lobby);
     this.jackpots.load();
     this.#loadTables();
-    if (isFirst) this.#applyParams();
+    if (!isFirst) return;
+    this.#applyParams();
+    // After the game of a link has begun to start, so that the offer waits for it.
+    this.#offerBonuses();
   }
 
   #loadTables(): void {

@@ -10,6 +10,7 @@ import { UserService } from '../../core/user.service';
 import { siteAddress, colombia, mexico, panama, spain } from '../../core/site-addresses';
 import type { PageName } from '../../platform/page-name';
 import { isCasinoPage } from '../../platform/route-table';
+import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { CasinoGame, isCasinoGame } from '../catalogue';
 import { slotsBackButtonEnabled } from '../game-names';
 import { GameWindow } from '../game-window';
@@ -65,6 +66,7 @@ export class GameLauncher {
   readonly #window = inject(GameWindow);
   readonly #prompts = inject(Prompts);
   readonly #tracking = inject(TrackingService);
+  readonly #bonuses = inject(SlotsBonusesService);
   #launch: GameLaunch | undefined;
   /** The user who has clicked the game: a logout cancels the launch. */
   #customer: C_User | undefined;
@@ -81,7 +83,14 @@ export class GameLauncher {
     return this.#session.mayLeaveFor(target, within);
   }
 
-  async play(launch: GameLaunch): Promise<void> {
+  /** Resolves when the game has started, or can't start. */
+  play(launch: GameLaunch): Promise<void> {
+    const start = this.#start(launch);
+    this.#bonuses.waitForGame(start);
+    return start;
+  }
+
+  async #start(launch: GameLaunch): Promise<void> {
     this.#setCurrent(launch);
     if (this.#slots.playingMiniGame && !(await this.#endMiniGame(launch))) return;
     if (!this.#isCurrent(launch)) return;
@@ -104,8 +113,9 @@ export class GameLauncher {
     return false;
   }
 
-  /** Navigation cancels the launch, except when the login reloads a casino page. */
+  /** Navigation cancels the launch, except when the login reloads a casino page, or a bonus offer opens by itself. */
   #cancelOnLeave(page: PageName): void {
+    if (page === 'PlaytechIframePage') return;
     if (!this.#launchAfterLogin || !isCasinoPage(page)) this.#launch = undefined;
   }
 
@@ -169,11 +179,11 @@ export class GameLauncher {
     switch (decision) {
       case 'start':
         if (!isCasino) this.#session.resume();
-        return void this.#open(launch);
+        return void (await this.#open(launch));
       case 'endSlotsFirst': {
         const isClosed = await this.#session.endForAnother();
         if (!this.#isCurrent(launch)) return;
-        return void (isClosed ? this.#open(launch) : this.#showUnavailable());
+        return void (await (isClosed ? this.#open(launch) : this.#showUnavailable()));
       }
       case 'configure':
         return this.#configure(launch);
@@ -202,7 +212,7 @@ export class GameLauncher {
   /** Starts a table game at once. For a slot, the form for the session limits opens first. */
   async #configure(launch: GameLaunch): Promise<void> {
     if (!this.#isCurrent(launch)) return;
-    if (isCasinoGame(launch.game)) return void this.#open(launch);
+    if (isCasinoGame(launch.game)) return void (await this.#open(launch));
     const form = await this.#globalVars.rootScope
       .openDialog('SlotsConfigPage', { launch })
       .catch(() => undefined);

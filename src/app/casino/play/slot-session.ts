@@ -33,6 +33,13 @@ const intervalMs = 5000;
 
 const sessionTypes = ['Slots', 'Bingo'];
 
+/** Pages that can be opened from the lobby during a slot session. The last one offers bonuses. */
+const pagesWithSession: readonly PageName[] = [
+  'LobbyCasinoPlaygroundPage',
+  'SlotsGamePage',
+  'PlaytechIframePage',
+];
+
 type Figures = Pick<SlotSessionLimits, 'BetsValue' | 'WinsValue' | 'SessionBalanceValue'>;
 
 const noFigures: Figures = { BetsValue: 0, WinsValue: 0, SessionBalanceValue: 0 };
@@ -176,11 +183,11 @@ export class SlotSession {
 
   /**
    * Whether the page may be left for another. With an open slot session the customer has to confirm that it ends. It
-   * stays open in the lobby, in games and on the pages in `within`.
+   * stays open on `pagesWithSession` and on the pages in `within`.
    */
   async mayLeaveFor(target: PageName, within: readonly PageName[] = []): Promise<boolean> {
     const { user, licenseType } = this.#globalVars;
-    const staysOpen = ['LobbyCasinoPlaygroundPage', 'SlotsGamePage', ...within].includes(target);
+    const staysOpen = [...pagesWithSession, ...within].includes(target);
     if (staysOpen || !user.playingSlots || licenseType === LicenseType.Mexico) return true;
     const leaves = await this.#prompts.confirm({
       header: 'areYouSure',

@@ -3,6 +3,7 @@ import { noop } from 'rxjs';
 import { serverAddress } from '../../core/http/server-bases';
 import { LogCategory, LogLevel, LogService } from '../../core/log.service';
 import { TrackingService } from '../../core/tracking/tracking.service';
+import { ignoreClicks } from '../../platform/ignore-clicks';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
@@ -57,6 +58,8 @@ export class PlaytechIframePage {
   constructor() {
     // The application opens this page without a route, so that "back" has to close it.
     this.#page.onBack = () => void this.#page.close();
+    // The page opens by itself: the next click may be meant for the page below.
+    ignoreClicks();
   }
 
   protected onMessage(data: unknown): void {
