@@ -95,6 +95,25 @@ test('money is transferred to the card once, whatever the customer clicks after 
   await expect(page.locator('my-card-transfer-page dd')).toHaveText(['237,50€', '2€']);
 });
 
+test('a transfer is checked against the current balance, and not the one on the screen', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/MyCardTransferPage');
+  await expect(page.locator('my-card-transfer-page dd')).toHaveText(['250€', '35€']);
+  await operator.patch({ customer: { username: 'lucia', balance: 500, card: { balance: 90 } } });
+  const pin = page.getByLabel('PIN', { exact: true });
+  await page.getByLabel('Importe').fill('400');
+  await page.getByLabel('Importe').press('Enter');
+  await expect(pin).toBeVisible();
+  await expect(page.getByText('no supere el saldo')).toHaveCount(0);
+  await page.getByLabel('De', { exact: true }).selectOption('Tarjeta');
+  await page.getByLabel('Importe').fill('80');
+  await expect(pin).toBeVisible();
+  await expect(page.locator('my-card-transfer-page dd')).toHaveText(['500€', '90€']);
+});
+
 test('a new card replaces a lost one', async ({ page }) => {
   const number = cardNumber('10', 5);
   await openSession(page, 'lucia');

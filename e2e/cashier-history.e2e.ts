@@ -21,3 +21,17 @@ test('a pending withdrawal can be cancelled in the history of payments', async (
   await expect(rows).toHaveCount(6);
   await expect(rows.first()).toContainText('Cancelada');
 });
+
+test('the history of payments updates the balance, which may include a deposit in a shop', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?section=history');
+  const balance = (amount: string) =>
+    page.getByText(amount, { exact: true }).filter({ visible: true }).first();
+  await expect(balance('250€')).toBeVisible();
+  await operator.patch({ customer: { username: 'lucia', balance: 290 } });
+  await page.getByLabel('Estado').selectOption('Pendientes');
+  await expect(balance('290€')).toBeVisible();
+});

@@ -123,6 +123,22 @@ test('the logout asks the customer to close the window of a game whose opener is
   await alert.getByRole('button').click();
 });
 
+test('the spend limit of a slot is checked against the current balance, and not the one on the screen', async ({
+  page,
+  operator,
+}) => {
+  await operator.patch({ customer: { username: 'lucia', balance: 5 } });
+  await openSession(page, 'lucia');
+  await openLobby(page);
+  await page.getByRole('button', { name: 'Mina Estelar' }).first().click();
+  await setLimits(page);
+  const refusal = page.getByRole('alertdialog').filter({ hasText: 'El saldo de tu cuenta es inferior' });
+  await refusal.getByRole('button', { name: 'Continuar' }).click();
+  await operator.patch({ customer: { username: 'lucia', balance: 100 } });
+  const game = await openGame(page, () => page.getByRole('button', { name: 'Empezar a jugar' }).click());
+  await expect(game.getByRole('heading', { name: 'Mina Estelar' })).toBeVisible();
+});
+
 test('a slot that has failed to start can be started again from the form with the limits', async ({
   page,
   operator,

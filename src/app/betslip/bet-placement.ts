@@ -47,13 +47,11 @@ export class BetPlacement {
     });
   }
 
-  /** Refreshes the balance before refusing a bet: winnings and deposits from elsewhere arrive without an event. */
   async #canPay(cost: number): Promise<boolean> {
     const { user } = this.#globalVars;
-    const isTooLow = () => user.balance < cost;
-    if (isTooLow()) await this.#refreshBalance();
-    if (isTooLow() && user === this.#globalVars.user) void this.#dialogs.openDeposits();
-    return !isTooLow();
+    const isCovered = await this.#balances.covers(cost);
+    if (!isCovered && user === this.#globalVars.user) void this.#dialogs.openDeposits();
+    return isCovered;
   }
 
   onAnswer({ now, before }: Answer): void {

@@ -13,16 +13,20 @@ import { TranslatePipe } from '../core/translate-pipe';
 import { showFirstError } from '../ui/field-error/field-error';
 import { applyRules, isEmpty, type Rules } from '../ui/forms/form-rules';
 
-/** Creates a form with its initial values and validation rules. `send` runs when a valid form is submitted. */
+/**
+ * Creates a form with its initial values and validation rules. `send` runs when a valid form is submitted, `onInvalid`
+ * when an invalid one is.
+ */
 export function cardForm<Fields extends object>(
   empty: Fields,
   rules: Rules<Fields>,
   send: (fields: Fields) => unknown,
+  onInvalid: (form: FieldTree<Fields>) => void = showFirstError,
 ): FieldTree<Fields> {
   const fields = signal(empty);
   const action = async () => void (await send(fields()));
   return form(fields, (path) => applyRules(path, rules), {
-    submission: { action, onInvalid: showFirstError },
+    submission: { action, onInvalid },
   });
 }
 

@@ -58,6 +58,22 @@ describe('BalancesService', () => {
     vi.useRealTimers();
   });
 
+  it.each([
+    { known: 10, current: 60, amount: 10, requests: 0, isCovered: true },
+    { known: 10, current: 60, amount: 50, requests: 1, isCovered: true },
+    { known: 10, current: 40, amount: 50, requests: 1, isCovered: false },
+  ])(
+    'with a balance of $known on the screen and of $current on the server, $amount is covered: $isCovered',
+    async ({ known, current, amount, requests, isCovered }) => {
+      const { server, globalVars, balances } = start();
+      globalVars.user.balance = known;
+      const answer = balances.covers(amount);
+      const sent = server.match(account);
+      for (const request of sent) request.flush(JSON.stringify({ success: true, balance: current }));
+      expect([sent.length, await answer]).toEqual([requests, isCovered]);
+    },
+  );
+
   it('does not load the balance after a payment before the session is known', () => {
     const { server, globalVars, balances } = start();
     globalVars.user = new C_User(false);

@@ -4,6 +4,7 @@ import { isLobby } from '../platform/route-table';
 import { BaseService } from './http/base.service';
 import { Operation, background } from './http/server-request';
 import { startNow } from './http/start-now';
+import { settled } from './http/with-fallback';
 import { retryUntilAnswered } from './http/retry-until-answered';
 import { LicenseType } from './licence';
 import type { C_User } from './models/user';
@@ -18,6 +19,9 @@ const gamesWithCasinoBalance = ['casino', 'jackpot'];
 
 /** When to refresh the balance after a payment that the bank may still approve, in seconds. */
 const approvalDelays = [10, 30, 60, 180];
+
+/** How long a refusal waits for the current balance. */
+const balanceTimeoutMs = 10_000;
 
 /** The parts of a customer's balance. */
 export type ShownDetails = { user: C_User } & (
@@ -74,6 +78,16 @@ export class BalancesService extends BaseService {
       return startNow(details.pipe(tap((reply) => update(user, reply?.TotalBalance))));
     }
     return startNow(this.#accountBalance(silent ? background(accountBalance) : accountBalance));
+  }
+
+  /**
+   * Whether the balance covers an amount. Loads the balance again before the answer is no, since won bets are paid without
+   * a notification.
+   */
+  async covers(amount: number): Promise<boolean> {
+    const { user } = this.globalVars;
+    if (user.balance < amount) await settled(this.refreshBalance(true), balanceTimeoutMs);
+    return user.balance >= amount;
   }
 
   /**

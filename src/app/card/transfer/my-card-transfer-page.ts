@@ -1,10 +1,13 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import type { FieldTree } from '@angular/forms/signals';
 import { Attempts } from '../../cashier/attempts';
 import { BalancesService } from '../../core/balances.service';
 import { ParseMoney } from '../../core/format/parse-money';
 import { GlobalVars } from '../../core/global-vars';
+import { settled } from '../../core/http/with-fallback';
 import { reportEntries } from '../../core/tracking/report-entries';
 import { TranslatePipe } from '../../core/translate-pipe';
+import { showFirstError } from '../../ui/field-error/field-error';
 import { isEmpty } from '../../ui/forms/form-rules';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -17,6 +20,12 @@ import { OwnCard } from '../own-card';
 import { pinRules } from '../pin-rules';
 import { Transfers } from './transfers';
 import { typedAmount } from './typed-amount';
+
+interface TransferOrder {
+  readonly from: string;
+  readonly to: string;
+  readonly amount: string;
+}
 
 /** The page to transfer money between the account and the card. */
 @Component({
@@ -60,7 +69,7 @@ export class MyCardTransferPage {
   protected readonly failed = signal(false);
   readonly #isFormConfirmed = signal(false);
 
-  protected readonly myForm1 = cardForm(
+  protected readonly myForm1 = cardForm<TransferOrder>(
     { from: 'online', to: 'tarjeta', amount: '' },
     {
       amount: [
@@ -69,6 +78,7 @@ export class MyCardTransferPage {
       ],
     },
     () => this.#isFormConfirmed.set(true),
+    (form) => void this.#confirmWithNewBalance(form),
   );
   protected readonly asksForPin = computed(() => this.#isFormConfirmed() && this.myForm1().valid());
   protected readonly pinForm = cardForm({ pin: '' }, { pin: pinRules }, ({ pin }) => this.#sendTransfer(pin));
@@ -76,6 +86,10 @@ export class MyCardTransferPage {
   constructor() {
     reportEntries('accessToTolvanCardTrans', { description: 'Transferir Fondos Tarjeta Tolvan' });
     this.#updateBalanceCard();
+    effect(() => {
+      const order = this.myForm1().value();
+      untracked(() => void this.#updateLowBalance(order));
+    });
   }
 
   #updateBalanceCard(): void {
@@ -96,6 +110,20 @@ export class MyCardTransferPage {
     const amount = this.#amountOf(text);
     const source = this.accounts.find(({ value }) => value === from);
     return amount > 0 && amount <= (source?.balance() ?? 0);
+  }
+
+  /** Loads a balance that doesn't cover the amount again, since won bets are paid without a notification. */
+  async #updateLowBalance({ from, amount }: TransferOrder): Promise<void> {
+    const entered = this.#amountOf(amount);
+    if (from === 'online') await this.#balances.covers(entered);
+    else if (entered > (this.#globalVars.user.tolvanCard.balance ?? 0)) await settled(this.#ownCard.load());
+  }
+
+  async #confirmWithNewBalance(form: FieldTree<TransferOrder>): Promise<void> {
+    const submitted = form().value();
+    await this.#updateLowBalance(submitted);
+    if (form().valid() && form().value() === submitted) this.#isFormConfirmed.set(true);
+    else showFirstError(form);
   }
 
   async #sendTransfer(pin: string): Promise<void> {

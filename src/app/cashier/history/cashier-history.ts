@@ -1,5 +1,6 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { BalancesService } from '../../core/balances.service';
 import { GlobalVars } from '../../core/global-vars';
 import { loadable } from '../../core/loadable';
 import type { TransactionRow } from '../../core/operations/movements';
@@ -26,6 +27,7 @@ const states: Choices = [all, ['Completada', 'complet'], ['Pendiente', 'pending'
   styleUrl: './cashier-history.css',
 })
 export class CashierHistory {
+  readonly #balances = inject(BalancesService);
   readonly #globalVars = inject(GlobalVars);
   readonly #movements = inject(Movements);
   readonly #pending = inject(PendingWithdrawals);
@@ -45,13 +47,15 @@ export class CashierHistory {
 
   /** Depends on the width, not on the device: a zoomed page on a desktop has no more room than a phone. */
   protected readonly isWide = inject(SideMenus).asColumns;
-  protected readonly rows = loadable(() =>
-    this.#movements.list({
+  protected readonly rows = loadable(() => {
+    // The balance on screen must include the deposits that the list shows as completed.
+    this.#balances.refreshBalance(true);
+    return this.#movements.list({
       days: Number(this.#period()),
       kind: this.#kind() as MovementFilter['kind'],
       state: this.#state() as MovementFilter['state'],
-    }),
-  );
+    });
+  });
 
   constructor() {
     this.rows.load();

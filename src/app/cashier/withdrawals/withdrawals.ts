@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { forkJoin, map, of, take, type Observable } from 'rxjs';
 import { BalancesService } from '../../core/balances.service';
 import { GlobalVars } from '../../core/global-vars';
-import { withFallback, settled } from '../../core/http/with-fallback';
+import { withFallback } from '../../core/http/with-fallback';
 import { background } from '../../core/http/server-request';
 import { LicenseType } from '../../core/licence';
 import { cancelTransaction } from '../../core/operations/movements';
@@ -75,19 +75,9 @@ export class Withdrawals {
     return this.#users.send(getPaypal()).pipe(withFallback(false));
   }
 
-  /**
-   * Reloads the balance. Call this before an error about a low balance: the server pays won bets without a message to
-   * the application.
-   */
-  updateBalance(): Promise<unknown> {
-    return settled(this.#balances.refreshBalance(true));
-  }
-
-  /** Whether the balance is above 0. Reloads a balance of 0 first, since it may be out of date. */
-  async hasMoney(): Promise<boolean> {
-    const { user } = this.#globalVars;
-    if (!(user.balance > 0)) await this.updateBalance();
-    return user.balance > 0;
+  /** Whether the customer has any money to withdraw. */
+  hasMoney(): Promise<boolean> {
+    return this.#balances.covers(0.01);
   }
 
   /** Creates the amount input for a method. */
@@ -99,7 +89,8 @@ export class Withdrawals {
     return new AmountEntry(method, {
       licence,
       validate,
-      update: (entered) => (isBalanceFault(validate(entered)) ? this.updateBalance() : undefined),
+      update: (entered) =>
+        isBalanceFault(validate(entered)) ? this.#balances.covers(Number(entered)) : undefined,
       replacementFor: () => method[method.fallbackAmount],
       ignoresClickAfterKeypad: true,
     });

@@ -1,5 +1,6 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, min, required } from '@angular/forms/signals';
+import { BalancesService } from '../../core/balances.service';
 import { GlobalVars } from '../../core/global-vars';
 import { LicenseType } from '../../core/licence';
 import { Prompts } from '../../core/prompts';
@@ -41,6 +42,8 @@ const restrictions: readonly Choice<number, TextKey>[] = [
   styleUrl: './slots-config-page.css',
 })
 export class SlotsConfigPage {
+  readonly #balances = inject(BalancesService);
+  readonly #destroyRef = inject(DestroyRef);
   readonly #launcher = inject(GameLauncher);
   readonly #prompts = inject(Prompts);
   protected readonly globalVars = inject(GlobalVars);
@@ -92,7 +95,9 @@ export class SlotsConfigPage {
     if (!this.isReady()) return;
     const { sessionTime: timeLimit, activityTime: adviceIn, restrictionTime } = this.#values();
     const amountLimit = this.#amount();
-    if (!this.#isHabaneroProvider && this.globalVars.user.balance < amountLimit) return this.#offerDeposit();
+    const isCovered = this.#isHabaneroProvider || (await this.#balances.covers(amountLimit));
+    if (this.#destroyRef.destroyed) return;
+    if (!isCovered) return this.#offerDeposit();
     const config = { amountLimit, timeLimit, adviceIn, sessionAccessIn: Number(restrictionTime) };
     if (await this.#launcher.playWithLimits(this.#launch, config)) await this.page.close(true);
   }

@@ -24,5 +24,5 @@ export const withFallback =
     );
 
 /** Resolves when the request has succeeded, failed or timed out. */
-export const settled = (answer: Observable<unknown>): Promise<unknown> =>
-  firstValueFrom(answer.pipe(withFallback(undefined)), { defaultValue: undefined });
+export const settled = (answer: Observable<unknown>, timeoutMs?: number): Promise<unknown> =>
+  firstValueFrom(answer.pipe(withFallback(undefined, timeoutMs)), { defaultValue: undefined });

@@ -1,5 +1,6 @@
 import { Component, inject, input, OnInit, signal } from '@angular/core';
 import { Movements } from '../../cashier/history/movements';
+import { BalancesService } from '../../core/balances.service';
 import { loadable } from '../../core/loadable';
 import type { MovementState } from '../../core/operations/movements';
 import type { TextKey } from '../../core/text-key';
@@ -72,6 +73,7 @@ const histories = {
   `,
 })
 export class MovementHistory implements OnInit {
+  readonly #balances = inject(BalancesService);
   readonly #movements = inject(Movements);
   readonly kind = input.required<keyof typeof histories>();
 
@@ -79,12 +81,14 @@ export class MovementHistory implements OnInit {
   protected readonly periods = periods;
   protected readonly state = signal('Completada');
   protected readonly period = signal('15');
-  protected readonly days = loadable(() =>
-    this.#movements.days(this.kind(), {
+  protected readonly days = loadable(() => {
+    // The balance on screen must include the deposits that the list shows as completed.
+    this.#balances.refreshBalance(true);
+    return this.#movements.days(this.kind(), {
       days: Number(this.period()),
       state: this.state() as MovementState,
-    }),
-  );
+    });
+  });
 
   ngOnInit(): void {
     this.days.load();

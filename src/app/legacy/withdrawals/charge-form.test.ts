@@ -6,6 +6,7 @@ import type { FilledOrder } from '../../cashier/withdrawals/withdrawals';
 import { GlobalVars } from '../../core/global-vars';
 import { testOperator } from '../../core/http/test-operator';
 import { C_User } from '../../core/models/user';
+import { nextTask } from '../../platform/next-task';
 import { IconSet } from '../../ui/icon/icon-set';
 import { ChargeForm } from './charge-form';
 
@@ -85,6 +86,7 @@ it.each<Case>([
   TestBed.tick();
   if (expected) expect(send.ariaBusy, 'the balance is being loaded').toBe('true');
   await fixture.whenStable();
+  await nextTask();
   if (expected) expect(confirmed).toMatchObject(expected);
   else expect(confirmed).toBeUndefined();
 });

@@ -24,7 +24,8 @@ import {
   paysOwnAccountOnly,
   transferRules,
 } from '../../cashier/withdrawals/cs-transfer-fields';
-import { Withdrawals, type FilledOrder } from '../../cashier/withdrawals/withdrawals';
+import type { FilledOrder } from '../../cashier/withdrawals/withdrawals';
+import { BalancesService } from '../../core/balances.service';
 import { plainAmount } from '../../core/format/money';
 import { GlobalVars } from '../../core/global-vars';
 import { background } from '../../core/http/server-request';
@@ -94,7 +95,7 @@ export class ChargeForm implements OnInit {
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
   readonly #attempts = inject(Attempts);
-  readonly #withdrawals = inject(Withdrawals);
+  readonly #balances = inject(BalancesService);
   readonly #destroyRef = inject(DestroyRef);
   readonly #licence = this.#globalVars.licenseType;
 
@@ -176,7 +177,7 @@ export class ChargeForm implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.#withdrawals.updateBalance();
+    this.#balances.refreshBalance(true);
     if (this.kind().form === 'halcash') {
       this.#loadPhone();
       void this.#loadLimitTexts();
@@ -213,7 +214,7 @@ export class ChargeForm implements OnInit {
     const submitted = this.order().value();
     if (isBalanceFault(this.#amountFault(submitted.amount))) {
       this.#isLoadingBalance.set(true);
-      await this.#withdrawals.updateBalance();
+      await this.#balances.covers(Number(plainAmount(submitted.amount)));
       this.#isLoadingBalance.set(false);
     }
     if (this.#destroyRef.destroyed) return;
