@@ -33,6 +33,45 @@ test('a deposit at the page of a provider shows a receipt and the new balance', 
   await expect(page.getByText('285€').filter({ visible: true }).first()).toBeVisible();
 });
 
+test('an amount in millions stays what the customer has typed, also after a correction', async ({
+  page,
+  operator,
+  isMobile,
+}) => {
+  await operator.reset({ licence: 'colombia' });
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage');
+  await page.getByRole('button', { name: 'PSE' }).click();
+  const type = async (keys: string) => {
+    for (const key of keys) await page.keyboard.press(key === '<' ? 'Backspace' : key);
+  };
+  if (isMobile) {
+    const amount = page.locator('cs-calculator .amount');
+    await amount.click();
+    await type('12.500.000');
+    await expect(page.getByRole('button', { name: 'Demasiadas cifras' })).toBeVisible();
+    await type('<<<<<<<<1000000');
+    await expect(amount).toHaveText('$1.000.000');
+    await page.getByRole('button', { name: 'Ok' }).click();
+  } else {
+    const amount = page.getByLabel('Importe de deposito');
+    await amount.fill('9.000.000');
+    await amount.blur();
+    await expect(amount).toHaveValue('9.000.000');
+    await amount.focus();
+    await amount.press('End');
+    await type('<');
+    await amount.blur();
+    await expect(amount).toHaveValue('900.000');
+    await amount.focus();
+    await type('<<<<<<1000000');
+    await page.getByRole('button', { name: 'Depositar' }).click();
+  }
+  await expect
+    .poll(() => operator.requests('GetAstropayOxxo'))
+    .toMatchObject([{ query: { amount: '1000000' } }]);
+});
+
 test('a link opened from the receipt closes it', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?dmt=EPG');

@@ -22,6 +22,7 @@ export const ownTexts = {
   amountKeys: ['Teclado de importes', 'Amount keys'],
   decimalPoint: ['Decimales', 'Decimal point'],
   deleteKey: ['Borrar', 'Delete'],
+  tooManyDigits: ['Demasiadas cifras', 'Too many digits'],
   setStake: ['Fijar importe', 'Set stake'],
   searchGame: ['Buscar un juego', 'Find a game'],
   miniRoulette: ['Mini ruleta', 'Mini roulette'],

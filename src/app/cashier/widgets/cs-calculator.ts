@@ -1,4 +1,15 @@
-import { ApplicationRef, Component, computed, DestroyRef, inject, input, output } from '@angular/core';
+import {
+  ApplicationRef,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { plainAmount, stakeText } from '../../core/format/money';
 import { ParseMoney } from '../../core/format/parse-money';
 import { GlobalVars } from '../../core/global-vars';
@@ -37,9 +48,21 @@ export class CsCalculator {
   readonly #amount = computed(() => Number(this.entry().shownText()));
 
   /** Formatted like the quick amounts, such as "60.000". */
-  protected readonly formattedAmount = computed(() => stakeText(this.#amount(), this.globalVars.licence));
+  readonly #formattedAmount = computed(() => stakeText(this.#amount(), this.globalVars.licence));
+  /**
+   * Without thousands separators. The field shows this text while it has the focus: a separator would be read as a
+   * decimal mark when the customer has deleted or added a digit.
+   */
+  readonly #editableAmount = computed(() =>
+    this.#formattedAmount().replaceAll(this.globalVars.licence.decimalMark === ',' ? '.' : ',', ''),
+  );
+  private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
 
   constructor() {
+    effect(() => {
+      const field = this.field();
+      if (field) this.showAmount(field.nativeElement);
+    });
     this.#destroyRef.onDestroy(() => this.stopRepeating());
   }
 
@@ -68,11 +91,6 @@ export class CsCalculator {
     this.#application.tick();
   }
 
-  /** Ignores the empty text that the keypad emits when it closes without "Ok": the typed amount is kept. */
-  protected onKeypadText(text: string): void {
-    if (text) this.entry().setKeypadText(text);
-  }
-
   protected closeKeypad(typed: string | undefined): void {
     const entered = this.entry().shownText();
     this.#afterUpdate(entered, () => {
@@ -82,16 +100,21 @@ export class CsCalculator {
     });
   }
 
+  protected showAmount(field: HTMLInputElement): void {
+    const [formatted, editable] = [this.#formattedAmount(), this.#editableAmount()];
+    field.value = field.matches(':focus') ? editable : formatted;
+  }
+
   /** Validates the typed amount, and shows the amount that will be sent. */
   protected applyTyped(field: HTMLInputElement): void {
     const typed = field.value;
-    if (typed === this.formattedAmount()) return;
+    if ([this.#formattedAmount(), this.#editableAmount()].includes(typed)) return this.showAmount(field);
     const entered = plainAmount(typed) || 0;
     this.#afterUpdate(entered, () => {
       // "Enter" and the following blur both call this method.
       if (field.value !== typed) return;
       const fault = this.entry().enter(entered);
-      field.value = this.formattedAmount();
+      this.showAmount(field);
       if (fault) this.refused.emit(fault);
     });
   }

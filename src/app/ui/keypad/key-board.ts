@@ -5,7 +5,7 @@ import { LicenseType } from '../../core/licence';
 import { Texts } from '../../core/texts';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
-import { typeKey, wholeAmount } from './type-key';
+import { acceptedAmount, typeKey } from './type-key';
 
 /** Whether a key was pressed in an input field, or in another dialog than the keypad's. */
 function isForOtherElement(target: EventTarget | null, keypad: Element): boolean {
@@ -56,8 +56,13 @@ function isForOtherElement(target: EventTarget | null, keypad: Element): boolean
       } @empty {
         <button type="button" (click)="cancel()">{{ 'close' | translate }}</button>
       }
-      <button type="button" class="ok" (click)="confirm()">Ok</button>
+      <button type="button" class="ok" [attr.aria-disabled]="hasTooManyDigits() || null" (click)="confirm()">
+        {{ hasTooManyDigits() ? ('tooManyDigits' | translate) : 'Ok' }}
+      </button>
     </div>
+    <span class="hidden-text" role="status">{{
+      hasTooManyDigits() ? ('tooManyDigits' | translate) : ''
+    }}</span>
   `,
   styleUrl: './key-board.css',
 })
@@ -65,7 +70,7 @@ export class KeyBoardComponent {
   readonly #element = inject<ElementRef<Element>>(ElementRef).nativeElement;
   readonly #licence = inject(GlobalVars).licence;
 
-  /** The typed amount. Empty at first, so that the first key starts a new amount. */
+  /** The typed amount. Empty at first, so that the first key starts a new amount, and while it has too many digits. */
   readonly text = model('');
   /** The complete typed text, including cents that `text` omits. */
   readonly #typed = linkedSignal(() => this.text());
@@ -75,6 +80,8 @@ export class KeyBoardComponent {
   readonly disabledDot = input(false);
   /** Colombian amounts have no cents. There the point key separates thousands, as customers write them. */
   readonly #isWhole = computed(() => this.disabledDot() || this.#licence.type === LicenseType.Colombia);
+  /** The customer has to delete digits before "Ok". */
+  protected readonly hasTooManyDigits = computed(() => this.#typed() !== '' && this.text() === '');
   /** Emits the amount, or undefined when none was typed. */
   readonly closeKeyBoard = output<string | undefined>();
 
@@ -83,16 +90,15 @@ export class KeyBoardComponent {
 
   protected press(key: string): void {
     const typed = typeKey(this.#typed(), key);
-    this.text.set(this.#isWhole() ? wholeAmount(typed) : typed);
+    this.text.set(acceptedAmount(typed, this.#isWhole()));
     this.#typed.set(typed);
   }
 
   protected confirm(): void {
-    this.closeKeyBoard.emit(this.text() || undefined);
+    if (!this.hasTooManyDigits()) this.closeKeyBoard.emit(this.text() || undefined);
   }
 
   protected cancel(): void {
-    this.text.set('');
     this.closeKeyBoard.emit(undefined);
   }
 
