@@ -414,7 +414,7 @@ for (const [what, address] of [
 
 test('of the error in a link only the code is used, and shown as a message of our own', async ({ page }) => {
   await openSession(page, 'lucia');
-  await page.goto('/#/CashierPage?result=error&error=Llame%20al%20900%20(error174)');
+  await page.goto('/#/CashierPage?result=error&error=Llame%20al%20900%20(174)');
   const failure = page.locator('cashier-request-info-ko');
   await expect(failure).toContainText('Antes de continuar tienes que verificar tu identidad.');
   await expect(failure).not.toContainText('900');

@@ -117,6 +117,17 @@ it.each([
   expect(summaryOf(await openLink(link))).toBe(expected);
 });
 
+it.each([
+  ['Pago rechazado 174', documents],
+  ['Texto (174)', documents],
+  ['Falta documento 174 (error9)', documents],
+  ['Pago 517400 rechazado', 'failed'],
+  ['Llame al 900', 'failed'],
+])('reads the refusal "%s" of a link as: %s', async (error, expected) => {
+  const { openLink } = start('never');
+  expect(summaryOf(await openLink({ result: 'error', error }))).toBe(expected);
+});
+
 it('waits for the result of one payment of the same customer, for an hour at most', async () => {
   const { returned, openLink } = start('never');
   const link = { result: 'success', idTransaction: '1' };

@@ -155,9 +155,12 @@ export class ReturnedPayments {
     return firstValueFrom(matches.pipe(withFallback(undefined, searchTimeoutMs)));
   }
 
-  /** Uses only the failure code of a link, since the link can contain any text. */
+  /**
+   * Uses only the failure code of a link, since the link can contain any text. The code is at its end, except 174 (missing
+   * documents), which can be anywhere.
+   */
   async #failureText(error: string): Promise<string> {
-    const code = /(?:^|error)(\d+)\)?\s*$/.exec(error)?.[1];
+    const code = (/(?:^|\D)(174)(?!\d)/.exec(error) ?? /(?:^|error)(\d+)\)?\s*$/.exec(error))?.[1];
     return code ? this.#users.searchErrorCode(code).catch(() => '') : '';
   }
 }
