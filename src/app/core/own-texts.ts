@@ -164,8 +164,8 @@ export const ownTexts = {
   bankOfAccount: ['Banco:', 'Bank:'],
   noShopCode: ['No hemos podido darte un código.', 'We could not give you a code.'],
   codeForAll: [
-    'Te damos un código para cobrar <b>todo tu saldo disponible</b> en una sucursal. Después no podrás cancelarlo.',
-    'We will give you a code to withdraw <b>your whole available balance</b> in a shop. You will not be able to cancel it afterwards.',
+    'Te damos un código para cobrar <b>todo tu saldo disponible</b> en una sucursal.',
+    'We will give you a code to withdraw <b>your whole available balance</b> in a shop.',
   ],
   noPaymentMethods: [
     'No hay métodos de pago disponibles ahora.',
