@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { BalancesService } from '../../core/balances.service';
 import { amountOf } from '../../core/format/money';
 import { ParseMoney } from '../../core/format/parse-money';
 import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
@@ -52,6 +53,7 @@ const reportedParams = new WeakSet<PageParams>();
   styleUrl: './request-info.css',
 })
 export class PaymentDone implements OnInit {
+  readonly #balances = inject(BalancesService);
   readonly #reports = inject(PaymentReports);
   readonly #page = injectPage();
   readonly info = input.required<RequestInfo>();
@@ -67,6 +69,7 @@ export class PaymentDone implements OnInit {
   ngOnInit(): void {
     const { trustedParams } = this.#page;
     const { type, idTransaction, isUnconfirmed } = this.info();
+    if (type === 'deposit' && this.isPending() && !this.isRefused()) this.#balances.refreshUntilApproved();
     if (isUnconfirmed) return;
     // "Back" and a reload open this page again, but each report may trigger a bonus: a payment is reported once.
     const isFirst =
