@@ -72,6 +72,30 @@ test('an amount in millions stays what the customer has typed, also after a corr
     .toMatchObject([{ query: { amount: '1000000' } }]);
 });
 
+test('vouchers of Teleingreso and Paynet have their own texts', async ({ page }) => {
+  const entry = { Image: 'transferLogo', Track: 'AccessToTeleingreso', amountButtons: null, amount: 20 };
+  const limits = { minDepositAmount: 10, maxDepositAmount: 1000 };
+  const methods = [
+    { PaymentMethodName: 'TELEINGRESOES', Name: 'Teleingreso', ...entry, ...limits },
+    { PaymentMethodName: 'Paynet', Name: 'Paynet', ...entry, ...limits },
+  ];
+  await page.route(/depositMethodsNacional/, (route) => route.fulfill({ json: methods }));
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage');
+  for (const [name, label] of [
+    ['Teleingreso', 'Fecha de caducidad'],
+    ['Paynet', 'Fecha límite de pago'],
+  ]) {
+    await page.getByRole('button', { name }).click();
+    await page.getByRole('button', { name: 'Depositar' }).click();
+    const date = page.locator('cs-voucher dt', { hasText: label }).locator('+ dd');
+    await expect(date).toHaveText(/^\d+ ?\/ ?\d+ ?\/ ?\d{4}$/);
+    await page.getByRole('button', { name: 'Hacer otro depósito' }).click();
+    await expect(page.getByRole('button', { name: 'Depositar' })).toBeVisible();
+    await page.goBack();
+  }
+});
+
 test('a link opened from the receipt closes it', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?dmt=EPG');

@@ -54,7 +54,7 @@ const voucherReference = ({ id }: Movement) => `9900${id}`;
 const paynetFields: ReplyFields = (movement) => ({
   paynetReference: voucherReference(movement),
   barcodeurl: '',
-  duedate: serverDate(movement.time + 3 * day),
+  duedate: new Date(movement.time + 3 * day).toLocaleDateString('es'),
 });
 
 /** The form data that the application sends to a payment gateway. */

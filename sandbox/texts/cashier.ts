@@ -123,7 +123,9 @@ export const cashier = {
 
   // Vouchers and transfers
   paymentreference: ['Referencia de pago', 'Payment reference'],
-
+  creditcardImport: ['Importe', 'Amount'],
+  paymentlimit: ['Fecha límite de pago', 'Payment deadline'],
+  v2_TeleingresoOKFC: ['Fecha de caducidad', 'Expiry date'],
   v2_TeleingresoOKBtn: ['Hacer otro depósito', 'Make another deposit'],
   v2_TeleingresoInfoTx4: [
     'Paga en efectivo en cualquier punto de pago. El dinero llega a tu saldo en unos minutos.',

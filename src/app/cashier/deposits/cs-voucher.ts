@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { ParseMoney } from '../../core/format/parse-money';
 import { paymentPoints } from '../../core/site-addresses';
+import type { TextKey } from '../../core/text-key';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import type { DepositMethod } from './deposit-methods';
@@ -8,6 +9,15 @@ import type { Voucher } from './deposit-steps';
 
 /** Networks with a logo in the assets. */
 const networksWithLogo: readonly Voucher['network'][] = ['baloto', 'efecty', 'puntored'];
+
+type Labels = Readonly<Record<'amount' | 'payBefore', TextKey>>;
+
+/** The labels of networks that have their own. */
+const ownLabels: Readonly<Partial<Record<Voucher['network'], Labels>>> = {
+  teleingreso: { amount: 'creditcardImport', payBefore: 'v2_TeleingresoOKFC' },
+  paynet: { amount: 'creditcardImport', payBefore: 'paymentlimit' },
+};
+const defaultLabels: Labels = { amount: 'amountpaid', payBefore: 'paycashbefore' };
 
 /** A voucher to pay in cash at a shop. Buttons are projected as content. */
 @Component({
@@ -21,22 +31,24 @@ const networksWithLogo: readonly Voucher['network'][] = ['baloto', 'efecty', 'pu
       <img [src]="picture" [alt]="'barcode' | translate" />
     }
     <dl class="facts">
-      <dt>{{ 'amountpaid' | translate }}</dt>
+      <dt>{{ labels().amount | translate }}</dt>
       <dd class="figures">{{ voucher().amount | parseMoney }}</dd>
-      <dt>{{ 'paycashbefore' | translate }}</dt>
+      <dt>{{ labels().payBefore | translate }}</dt>
       <dd class="figures">{{ voucher().payBefore }}</dd>
     </dl>
     @if (logo(); as network) {
       <img [src]="'assets/img/' + network + '.png'" alt="" width="120" height="48" />
     }
-    <p>
-      {{ 'Ahora por favor lleva estos datos de tu transacción al punto' | translate }} {{ method().name }}
-      {{ 'más cercano para completar tu depósito' | translate }}
-    </p>
     @if (shopFinderUrl(); as address) {
+      <p>{{ 'v2_TeleingresoInfoTx4' | translate }}</p>
       <a external-link target="_blank" rel="noopener" [href]="address">
         {{ 'v2_TeleingresoInfoTx401' | translate }}
       </a>
+    } @else {
+      <p>
+        {{ 'Ahora por favor lleva estos datos de tu transacción al punto' | translate }} {{ method().name }}
+        {{ 'más cercano para completar tu depósito' | translate }}
+      </p>
     }
     <ng-content />
   `,
@@ -59,6 +71,7 @@ const networksWithLogo: readonly Voucher['network'][] = ['baloto', 'efecty', 'pu
 export class CsVoucher {
   readonly voucher = input.required<Voucher>();
   readonly method = input.required<DepositMethod>();
+  protected readonly labels = computed(() => ownLabels[this.voucher().network] ?? defaultLabels);
   /** Undefined for shops that belong to a network but have another logo. */
   protected readonly logo = computed(() =>
     networksWithLogo.find(
