@@ -114,6 +114,18 @@ test('a transfer is checked against the current balance, and not the one on the 
   await expect(page.locator('my-card-transfer-page dd')).toHaveText(['500€', '90€']);
 });
 
+test('the page of the card reports no failure while it is loading', async ({ page, operator }) => {
+  await page.clock.install();
+  await openSession(page, 'lucia');
+  await operator.script({ path: 'GetClientCardBalance', held: true });
+  await Promise.all([page.waitForRequest(/GetClientCardBalance/), page.goto('/#/MyCardPage')]);
+  await expect(page.getByRole('button', { name: 'Cambiar el PIN' })).toBeVisible();
+  await page.clock.runFor(5000);
+  await expect(page.locator('my-card-page [role=alert]')).toHaveCount(0);
+  await operator.release();
+  await expect(page.locator('my-card-page')).toContainText('35€');
+});
+
 test('a new card replaces a lost one', async ({ page }) => {
   const number = cardNumber('10', 5);
   await openSession(page, 'lucia');

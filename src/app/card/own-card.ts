@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { catchError, defer, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../core/global-vars';
-import { withFallback } from '../core/http/with-fallback';
 import { background } from '../core/http/server-request';
 import { retryUntilAnswered } from '../core/http/retry-until-answered';
 import { loadTolvanCard } from '../core/operations/card';
@@ -27,7 +26,7 @@ export class OwnCard {
   isMissing(): Observable<boolean> {
     return this.#users.send(background(loadTolvanCard())).pipe(
       map(({ success }) => !success),
-      withFallback(false),
+      catchError(() => of(false)),
     );
   }
 

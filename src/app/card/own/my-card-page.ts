@@ -6,7 +6,6 @@ import { ParseMoney } from '../../core/format/parse-money';
 import { generateBarcode } from '../../core/barcode';
 import { GlobalVars } from '../../core/global-vars';
 import { Prompts } from '../../core/prompts';
-import { withFallback } from '../../core/http/with-fallback';
 import { LicenseType } from '../../core/licence';
 import type { TextKey } from '../../core/text-key';
 import { Texts } from '../../core/texts';
@@ -120,7 +119,7 @@ export class MyCardPage {
     reportEntries('accessToCheckTolvanCard', { description: 'Acceder Tarjeta Tolvan' });
     injectShown()
       .pipe(
-        switchMap((shown) => (shown ? this.#ownCard.load().pipe(withFallback(undefined)) : EMPTY)),
+        switchMap((shown) => (shown ? this.#ownCard.load() : EMPTY)),
         switchMap((card) =>
           card ? of({ card }) : this.#ownCard.isMissing().pipe(map((isMissing) => ({ isMissing }))),
         ),
