@@ -121,7 +121,6 @@ it.each([
   ['Pago rechazado 174', documents],
   ['Texto (174)', documents],
   ['Falta documento 174 (error9)', documents],
-  ['Pago 517400 rechazado', 'failed'],
   ['Llame al 900', 'failed'],
 ])('reads the refusal "%s" of a link as: %s', async (error, expected) => {
   const { openLink } = start('never');

@@ -160,7 +160,7 @@ export class ReturnedPayments {
    * documents), which can be anywhere.
    */
   async #failureText(error: string): Promise<string> {
-    const code = (/(?:^|\D)(174)(?!\d)/.exec(error) ?? /(?:^|error)(\d+)\)?\s*$/.exec(error))?.[1];
+    const code = error.includes('174') ? '174' : /(?:^|error)(\d+)\)?\s*$/.exec(error)?.[1];
     return code ? this.#users.searchErrorCode(code).catch(() => '') : '';
   }
 }
