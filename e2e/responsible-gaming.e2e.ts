@@ -149,3 +149,36 @@ test('an ended self-exclusion can be extended, and its form can be left', async 
   const sent = await operator.requests('CreateSelfExclusion');
   expect(sent.map(({ query }) => query.renew)).toEqual(['true', 'false']);
 });
+
+test('a customer who leaves the form for a longer self-exclusion is fully logged in, and can return to it', async ({
+  page,
+  operator,
+}) => {
+  await operator.reset({ licence: 'colombia' });
+  await operator.patch({ customer: { username: 'lucia', selfExclusionEnded: true } });
+  await page.goto('/#/PersonalInfoPage');
+  await logIn(page, 'lucia');
+  await alert(page, '¿Desea prorrogarlo?').getByRole('button', { name: 'Sí' }).click();
+  await expect(page.locator('selfexclusion-page')).toBeVisible();
+  await page.goto('/#/CheckTicketPage');
+  await expect(page.locator('selfexclusion-page')).toHaveCount(0);
+  await page.getByLabel('Mi cuenta').click();
+  const menu = page.locator('user-menu');
+  await menu.getByText('Tarjeta Tolvan').click();
+  await expect(menu.getByRole('button', { name: 'Mi tarjeta' })).toBeVisible();
+  await expect(page, 'the page that was requested before the login').toHaveURL(/#\/CheckTicketPage$/);
+
+  // The server returns the user name in varying letter case.
+  await operator.script({
+    path: 'refreshbalance',
+    json: { success: true, username: 'LUCIA', balance: 5000 },
+  });
+  await menu.getByRole('button', { name: 'lucia' }).click();
+  await expect(menu.getByRole('button', { name: 'LUCIA' })).toContainText('$5.000');
+  await menu.getByRole('button', { name: 'Cerrar', exact: true }).click();
+  await page.goto('/#/SelfExclusion');
+  await submitExclusion(page);
+  await close(page, 'Tu autoexclusión ha empezado');
+  expect(await operator.requests('CreateSelfExclusion')).toMatchObject([{ query: { renew: 'true' } }]);
+  expect(await operator.requests('/home/index'), 'logins').toHaveLength(1);
+});

@@ -9,6 +9,7 @@ import { Prompts } from '../core/prompts';
 import { reportEntries } from '../core/tracking/report-entries';
 import { TrackingService } from '../core/tracking/tracking.service';
 import { TranslatePipe } from '../core/translate-pipe';
+import { whileShown } from '../platform/shown';
 import { applyRules, isEmpty, type Rule, type Rules } from '../ui/forms/form-rules';
 import { EndedExclusion } from '../session/login/ended-exclusion';
 import { yearsFrom } from '../ui/date-field/date-choices';
@@ -76,6 +77,7 @@ export class SelfExclusion {
 
   constructor() {
     reportEntries('AccessToSelfExclusion');
+    whileShown(() => () => void this.#endedExclusion.completeLogin());
   }
 
   async #exclude(): Promise<void> {
@@ -88,6 +90,7 @@ export class SelfExclusion {
     const name = `${isRenewal ? 'Renew' : 'Create'}SelfExclusion${reply.success ? 'Ok' : 'Ko'}` as const;
     this.#tracking.event(name, { id: end });
     this.#endedExclusion.clear();
+    if (reply.success) this.#endedExclusion.isLoginPending.set(false);
     // The application does not log the customer out: the server decides whether to end the session.
     this.#globalVars.rootScope.gotoPage('HomePage');
     void this.#prompts.inform('', reply.success ? 'exclusiontxt01' : 'exclusiontxt02');

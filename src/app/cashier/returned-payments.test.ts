@@ -144,8 +144,13 @@ it('waits for the result of one payment of the same customer, for an hour at mos
   returned.waitForResult(expected);
   vi.setSystemTime(Date.now() + 3_700_000);
   expect(await waits()).toBe(false);
+  const { user } = TestBed.inject(GlobalVars);
+  // The server returns the user name in varying letter case.
   returned.waitForResult(expected);
-  TestBed.inject(GlobalVars).user.username = 'carla';
+  user.username = 'LUCIA';
+  expect(await waits()).toBe(true);
+  returned.waitForResult(expected);
+  user.username = 'carla';
   expect(await waits()).toBe(false);
 });
 

@@ -113,8 +113,9 @@ export class ReturnedPayments {
     };
   }
 
+  /** The server returns the user name in varying letter case. */
   #newRecord(): StoredRecord {
-    return { customer: this.#globalVars.user.username ?? '', since: Date.now() };
+    return { customer: (this.#globalVars.user.username ?? '').toLowerCase(), since: Date.now() };
   }
 
   #isCurrent<Stored extends StoredRecord>(record: Stored | undefined): record is Stored {
