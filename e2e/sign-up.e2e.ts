@@ -37,6 +37,12 @@ test('a visitor signs up and gets to the cashier', async ({ page, operator }) =>
   await expect(page.getByLabel('Nombre', { exact: true })).toBeVisible();
   await page.reload();
   const next = page.getByRole('button', { name: 'Siguiente' });
+  await expect(next).toBeVisible();
+  const reports: Record<string, unknown>[] = [];
+  await page.exposeFunction('report', (_: string, report: object) => reports.push({ ...report }));
+  await page.evaluate('appInsights = { trackEvent: report }');
+  // The server has not confirmed the logout of an earlier customer.
+  await page.evaluate(() => localStorage.setItem('owesLogout', 'yes'));
   await next.click();
   await expect(page.getByText('Escribe tu nombre.')).toBeInViewport();
   await expect(page.getByLabel('Nombre', { exact: true })).toBeFocused();
@@ -44,6 +50,8 @@ test('a visitor signs up and gets to the cashier', async ({ page, operator }) =>
   await fillIn(page, { ...personal, 'Correo electrónico': 'lucia@correo.example' });
   await next.click();
   await expect(page.getByText('Ya hay una cuenta con este correo.')).toBeInViewport();
+  const taken = { sourceElementDescriptor: 'email', errors: '{"validUnique":true}' };
+  await expect.poll(() => reports).toContainEqual(expect.objectContaining(taken));
   await fillIn(page, { 'Correo electrónico': personal['Correo electrónico'] });
   await next.click();
   await fillIn(page, { Usuario: account.Usuario });
@@ -60,6 +68,7 @@ test('a visitor signs up and gets to the cashier', async ({ page, operator }) =>
   // Enter in a field moves the focus, and does not send the form.
   await page.getByLabel('Repite la contraseña', { exact: true }).press('Enter');
   await expect(page.getByRole('textbox', { name: 'Código promocional' })).toBeFocused();
+  reports.length = 0;
   await page.getByRole('button', { name: 'Crear cuenta' }).dblclick();
 
   // The cashier opens the default method.
@@ -75,6 +84,9 @@ test('a visitor signs up and gets to the cashier', async ({ page, operator }) =>
     CodigoBono: 'BIENVENIDA',
     VersionTyCAceptada: '2026-09',
   });
+  expect(reports.filter(({ eventType }) => eventType === 'ValidationError')).toEqual([]);
+  await page.reload();
+  await expect(page.locator('page-cashier'), 'the session still exists').toContainText('VISA/Mastercard');
 });
 
 test('the choice of a welcome bonus opens the list of deposit methods', async ({ page, operator }) => {

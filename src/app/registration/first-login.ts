@@ -8,6 +8,7 @@ import { background } from '../core/http/server-request';
 import { LicenseType } from '../core/licence';
 import { getCurrentUser } from '../core/operations/account';
 import { AfterLogin } from '../core/after-login';
+import { StoredCredentials } from '../core/stored-credentials';
 import { UserService } from '../core/user.service';
 import type { PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
@@ -58,6 +59,7 @@ export class FirstLogin {
   readonly #cookies = inject(CookiesService);
   readonly #events = inject(Events);
   readonly #afterLogin = inject(AfterLogin);
+  readonly #credentials = inject(StoredCredentials);
 
   /** Whether the server has a session for this customer in this browser. */
   async isLoggedIn(username: string): Promise<boolean> {
@@ -75,6 +77,8 @@ export class FirstLogin {
     const { username, balance, idWYB = user.idWYB } = reply;
     Object.assign(user, { username, balance, idWYB, logged: true });
     this.#globalVars.sessionInitDate = new Date();
+    // An earlier logout that the server has not confirmed must not end this session.
+    this.#credentials.isLogoutPending = false;
     this.#globalVars.licenseType = user.userRegion = variant.licence ?? bootConfiguration().LICENSE_TYPE;
     for (const cookie of variant.cookies ?? []) this.#setCookie(cookie, username);
     const staysOnPage =

@@ -19,7 +19,8 @@ const typingDelayMs = 300;
 /** After this time a value counts as valid. The server validates all values again at the sign-up. */
 const timeoutMs = 5_000;
 
-const REFUSED = 'refused';
+/** The kind of error, which reports of the form contain. */
+const REFUSED = 'validUnique';
 
 /** The error message (a text key), and the request that validates a value. */
 export type ServerRule = readonly [message: string, isRefused: (value: string) => Observable<boolean>];

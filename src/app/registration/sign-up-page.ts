@@ -132,6 +132,14 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     return fields;
   }
 
+  /** The reports have names of their own for the errors of passwords and codes. */
+  protected override reportedErrors(field: string, kinds: readonly string[]): Record<string, unknown> {
+    if (field === 'password') return { cError: kinds[0] };
+    if (field === 'repassword') return { validFormat: true };
+    if (field === 'promoCode' || field === 'friendsid') return { customError: true };
+    return super.reportedErrors(field, kinds);
+  }
+
   /** Whether the server-side validation of all values has ended. */
   protected isServerValidated(): boolean {
     return !this.#serverValidation?.pending();

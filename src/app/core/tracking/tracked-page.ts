@@ -13,7 +13,7 @@ interface FormTrackingSource {
   sourceElementType?: string;
   sourceElementDescriptor: string;
   eventType?: TrackingEventTypes;
-  /** The kinds of errors as JSON, such as `{"required":true}`. */
+  /** The errors as JSON, such as `{"required":true}`. */
   errors?: string;
 }
 
@@ -21,7 +21,7 @@ interface FormTrackingSource {
 @Directive({ host: { '(click)': 'onClick($event)' } })
 export abstract class TrackedPage {
   readonly #log = inject(LogService);
-  readonly #sourcePage = injectPage().name;
+  readonly #page = injectPage();
   readonly #injector = inject(Injector);
   #clickTypes: readonly string[] = [];
 
@@ -41,6 +41,11 @@ export abstract class TrackedPage {
     this.#clickTypes = types.map((type) => type.toUpperCase());
   }
 
+  /** The errors of a field by the names that reports use. Must not contain the text that the customer has typed. */
+  protected reportedErrors(_field: string, kinds: readonly string[]): Record<string, unknown> {
+    return Object.fromEntries(kinds.map((kind) => [kind, true]));
+  }
+
   protected onClick({ target }: Event): void {
     const element = target as Element;
     const sourceElementType = element.tagName.toUpperCase();
@@ -58,10 +63,10 @@ export abstract class TrackedPage {
     effect(
       () => {
         const { dirty, touched, errors, value } = field();
-        if (!dirty() && !touched()) return;
-        const kinds = errors().map(({ kind }) => [kind, true]);
-        // Reports contain the kinds of errors, but never the text that the customer has typed.
-        const found = kinds.length ? JSON.stringify(Object.fromEntries(kinds)) : undefined;
+        // A form that has been sent is emptied, which is no error of the customer.
+        if ((!dirty() && !touched()) || this.#page.isDone) return;
+        const kinds = errors().map(({ kind }) => kind);
+        const found = kinds.length ? JSON.stringify(this.reportedErrors(key, kinds)) : undefined;
         const checked = found ? value() : undefined;
         if (reported && reported[0] === found && reported[1] === checked) return;
         reported = [found, checked];
@@ -73,7 +78,7 @@ export abstract class TrackedPage {
   }
 
   #send(event: FormTrackingSource): void {
-    const source = { sourcePage: this.#sourcePage, ...event };
+    const source = { sourcePage: this.#page.name, ...event };
     attempt(() => telemetry()?.trackEvent('FormTrackingEvent', source));
     this.#log.log(`FormTrackingEvent: ${JSON.stringify(source)}`);
   }
