@@ -1,4 +1,4 @@
-import { expect, openSession, test } from './fixtures.ts';
+import { expect, openSession, test, waitUntilClickable } from './fixtures.ts';
 
 test('a customer changes his data and password', async ({ page, operator }) => {
   await openSession(page, 'mateo');
@@ -36,6 +36,11 @@ test('a customer changes his data and password', async ({ page, operator }) => {
   await page.getByRole('button', { name: 'Enviar' }).click();
   await page.getByRole('alertdialog', { name: 'Error' }).getByRole('button').click();
   await oldPassword.fill('demo1234');
+  await operator.script({ path: 'ResetPassword', lost: true });
+  await oldPassword.press('Enter');
+  await expect(page.getByRole('alertdialog')).toContainText('no sabemos si tu contraseña ha cambiado');
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await waitUntilClickable(page);
   await oldPassword.press('Enter');
   await expect(page.getByRole('alertdialog', { name: 'Info' })).toBeVisible();
   await expect(page.locator('[aria-invalid=true]')).toHaveCount(0);

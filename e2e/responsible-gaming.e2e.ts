@@ -32,7 +32,7 @@ test('a customer changes one limit, and a refused change is shown as an error', 
   await operator.script({ path: 'ChangeLimits', lost: true, keepEffect: true });
   await waitUntilClickable(page);
   await day.press('Enter');
-  await close(page, 'No hemos podido completar la operación');
+  await close(page, 'no sabemos si tus límites han cambiado');
   await expect(day).toHaveValue('80');
   await expect(page.getByText('Ahora: 80€')).toBeVisible();
 });
@@ -49,6 +49,8 @@ for (const { yes, outcome, limit } of [
     await page.goto('/#/LimitsPage');
     const day = page.getByLabel('Cada día');
     await expect(day).toHaveValue('600');
+    const notice = page.getByText('tienes que hacer antes un test');
+    await expect(notice).toBeVisible();
     await day.fill('1.200');
     await day.press('Enter');
     const dialog = page.locator('limits-formul-page');
@@ -64,6 +66,8 @@ for (const { yes, outcome, limit } of [
     }
     await close(page, outcome);
     await expect(page.getByText(`Ahora: ${limit}`)).toBeVisible();
+    // A customer who has failed the test can't take it again for now.
+    await expect(notice).toHaveCount(yes ? 0 : 1);
 
     const [{ query }] = await operator.requests('AppendLimitsSurvey');
     const { surveyContent, ...rest } = query;

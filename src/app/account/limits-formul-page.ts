@@ -152,7 +152,7 @@ export class limitsFormulPage {
   async #send(): Promise<void> {
     const isApproved = !this.#answers.includes(true);
     const request = changeLimitswithTest(this.#survey(), isApproved, this.page.trustedParams.limits!);
-    const reply = await this.#requests.send(request);
+    const reply = await this.#requests.send(request, 'limitsUnknown', 'Attention');
     if (reply) this.#showResult(reply.StorageResponseStatus === 0, isApproved);
     await this.page.close();
   }

@@ -63,7 +63,11 @@ import {
       <h2>{{ 'v2_infLimit' | translate }}</h2>
       <ul>
         <li>{{ 'v2_errorLimite' | translate }}</li>
-        <li>{{ (withTest ? 'limitsTest' : 'v2_cambioLimite') | translate }}</li>
+        @if (!withTest) {
+          <li>{{ 'v2_cambioLimite' | translate }}</li>
+        } @else if (needsTest()) {
+          <li>{{ 'limitsTest' | translate }}</li>
+        }
       </ul>
     </page-layout>
   `,
@@ -99,6 +103,8 @@ export class LimitsPage {
   protected readonly noLimit = NO_LIMIT;
   protected readonly plainAmount = plainAmount;
   protected readonly withTest = requiresTest(this.#globalVars.licenseType);
+  /** The server requires the test of this customer. */
+  protected readonly needsTest = signal(false);
 
   /** The limits that apply now, not the requested ones. Undefined until they are loaded. */
   protected readonly actualLimits = signal<ReturnType<typeof currentLimits>>(undefined);
@@ -117,6 +123,7 @@ export class LimitsPage {
 
   /** Cancels an earlier request, so that an outdated reply cannot overwrite a newer one. */
   #getLimits(): void {
+    if (this.withTest) void this.#loadTestStatus();
     this.#request?.unsubscribe();
     this.#request = this.#users
       .send(background(getLimits()))
@@ -132,6 +139,11 @@ export class LimitsPage {
         const [day, week, month] = periods.map((period) => String(limits[period]));
         this.limits().value.set({ day, week, month });
       });
+  }
+
+  async #loadTestStatus(): Promise<void> {
+    const reply = await this.#requests.load(limitsChangeRequestStatus());
+    this.needsTest.set(reply?.LimitsChangeRequestStatus === 'REQUIRED');
   }
 
   async #sendLimits(): Promise<void> {
@@ -153,7 +165,7 @@ export class LimitsPage {
   }
 
   async #calltolimits(limits: RequestedLimits, isRaised: boolean): Promise<void> {
-    const reply = await this.#requests.send(changeLimits(limits));
+    const reply = await this.#requests.send(changeLimits(limits), 'limitsUnknown', 'Attention');
     // The limits may have changed even if the reply is lost.
     this.#getLimits();
     if (!reply) return;

@@ -21,13 +21,17 @@ export class CustomerRequests {
     return this.#users.request((state) => ({ ...requestOf(operation, state), silent: true }));
   }
 
-  /** Resolves to the reply. Without a reply, the message `unanswered` is shown, and the result is undefined. */
+  /**
+   * Resolves to the reply. Without a reply, the message `unanswered` is shown, and the result is undefined. Pass the header
+   * "Attention" if the message says that the result is unknown.
+   */
   async send<Reply>(
     operation: Operation<Reply>,
     unanswered: TextKey = 'm_menu_serverFail',
+    header: 'Error' | 'Attention' = 'Error',
   ): Promise<NonNullable<Reply> | undefined> {
     const { state, reply } = await this.request(operation);
-    if (state === 'lost') void this.#prompts.inform('Error', unanswered);
+    if (state === 'lost') void this.#prompts.inform(header, unanswered);
     return reply;
   }
 

@@ -222,6 +222,10 @@ export const ownTexts = {
     'De 5 a 10 caracteres, con al menos una letra y un número.',
     '5 to 10 characters, with at least one letter and one number.',
   ],
+  passwordUnknown: [
+    'No hemos recibido respuesta: no sabemos si tu contraseña ha cambiado. La próxima vez que entres, prueba primero con la nueva.',
+    'We have received no answer: we do not know whether your password has changed. Next time you log in, try the new one first.',
+  ],
   communicationUnchanged: ['No has cambiado ninguna opción.', 'You have not changed any option.'],
   contactChat: ['Hablar por chat', 'Live chat'],
   yourPosition: ['Tu ubicación', 'Your location'],
@@ -236,6 +240,10 @@ export const ownTexts = {
   limitsTest: [
     'Para pasar de 600€ al día, 1.500€ a la semana o 3.000€ al mes tienes que hacer antes un test de juego responsable.',
     'To go above 600€ a day, 1.500€ a week or 3.000€ a month, you first need to take a responsible gambling test.',
+  ],
+  limitsUnknown: [
+    'No hemos recibido respuesta: no sabemos si tus límites han cambiado. Mira cuáles tienes ahora antes de volver a enviarlos.',
+    'We have received no answer: we do not know whether your limits have changed. Check your current limits before you send them again.',
   ],
   exclusionEnd: ['No quiero jugar hasta el', 'I do not want to gamble until'],
   exclusionAhead: ['Elige un día a partir de mañana.', 'Choose a day from tomorrow onwards.'],

@@ -68,7 +68,7 @@ export class ChangePasswordPage {
 
   async #doChangePass(): Promise<void> {
     const { pass, newPass } = this.myForm().value();
-    const reply = await this.#requests.send(resetPassword(pass, newPass));
+    const reply = await this.#requests.send(resetPassword(pass, newPass), 'passwordUnknown', 'Attention');
     if (!reply) return;
     if (reply.status === 'ok') {
       // Removes the focus first: an emptied field that loses the focus to the message would show an error.
