@@ -24,6 +24,17 @@ test('blocked free bets are released by the code in an SMS', async ({ page, oper
   await expect(page.getByRole('button', { name: 'Ver más' })).toHaveCount(0);
 });
 
+test('earned free bets are shown in the currency of the licence', async ({ page, operator }) => {
+  await operator.reset({ licence: 'colombia' });
+  // Without vouchers, no message about them covers the page.
+  await operator.patch({ customer: { username: 'carla', vouchers: [] } });
+  await openSession(page, 'carla');
+  await page.goto('/#/FreeBetsPage');
+  await page.getByRole('button', { name: 'Ver más' }).click();
+  const cashback = page.locator('tipo-free-bet').filter({ hasText: 'Cashback de fútbol' });
+  await expect(cashback).toContainText('$17.750');
+});
+
 test('a card by post requires verified documents and a deposit', async ({ page, operator }) => {
   await openSession(page, 'elena');
   await page.goto('/#/FreeBetsPage');
