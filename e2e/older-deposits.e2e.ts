@@ -102,6 +102,9 @@ test('a deposit that needs a document number uses the stored one', async ({ page
   const heldReply = Promise.withResolvers<void>();
   await page.route(/getuserdata/i, (route) => heldReply.promise.then(() => route.continue()));
   await page.goto('/#/DepositOnlinePage?name=oxxocash');
+  const bankMark = page.locator('img[src*=depositbank]');
+  await expect(page.getByRole('button', { name: 'Bancomer' }).last().locator(bankMark)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Spei' }).locator(bankMark)).toHaveCount(0);
   const number = page.getByLabel('Número de documento IFE');
   await page.getByRole('button', { name: 'Continuar' }).click();
   await expect(page.getByText('De 10 a 15 letras y cifras')).toBeVisible();

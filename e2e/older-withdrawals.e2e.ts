@@ -18,6 +18,10 @@ test('after a refused withdrawal the customer uses another method, on the page o
   const send = page.getByRole('button', { name: 'Continuar' });
   await send.click();
   await page.getByLabel('Clave de 4 cifras').fill('0123');
+  const amount = page.getByRole('textbox', { name: 'Importe' });
+  await amount.fill('10');
+  await expect(page.getByText('El importe mínimo es 20€.(error2007)')).toBeVisible();
+  await amount.fill('20');
   await send.dblclick();
   const failure = page.locator('charge-payment-ko-page');
   await expect(failure).toContainText('No tienes saldo suficiente');
@@ -108,6 +112,9 @@ test('a customer creates a withdrawal code for a shop, and cancels it', async ({
   await amount.fill('251');
   await page.getByRole('button', { name: 'Continuar' }).click();
   await expect(page.getByText('No tienes saldo suficiente')).toBeVisible();
+  await amount.fill('12,90');
+  await page.getByRole('button', { name: 'Más', exact: true }).click();
+  await expect(amount).toHaveValue('22');
   await amount.fill('30,50');
   await page.getByRole('button', { name: 'Continuar' }).click();
   await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
@@ -141,6 +148,8 @@ test('a customer of the Madrid licence can withdraw online, and create codes for
   await page.goto('/#/DepositTolvanPage');
   const barcode = page.getByRole('img', { name: 'Código de barras' }).filter({ visible: true });
   await expect(barcode).toBeVisible();
+  await page.goto('/#/DepositOnlinePage');
+  await expect(page.getByText('No hemos podido empezar el depósito.')).toBeVisible();
   await page.goto('/#/ChargeTolvanPage');
   await page.getByRole('button', { name: 'Continuar' }).click();
   await expect(barcode).toBeVisible();

@@ -7,6 +7,8 @@ export interface OfferedPayment {
   readonly image: string;
   /** The tracking event for the choice of the method. */
   readonly track: EventName;
+  /** Marked in the lists of the older pages. */
+  readonly isBank?: boolean;
 }
 
 /** The common data of deposit and withdrawal methods: for the tile and the amount step. */

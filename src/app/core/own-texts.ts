@@ -172,8 +172,8 @@ export const ownTexts = {
     'No payment methods are available right now.',
   ],
   accountNotMoved: [
-    'Tu cuenta sigue en la licencia de Madrid, con la que aquí no se puede depositar ni cobrar. Cierra la sesión y vuelve a entrar para pasarla a la nacional. Si no lo consigues, escríbenos.',
-    'Your account still belongs to the Madrid licence, with which you cannot deposit or withdraw here. Log out and log in again to move it to the national one. If that does not work, write to us.',
+    'Tu cuenta sigue en la licencia de Madrid, con la que aquí no se puede depositar. Cierra la sesión y vuelve a entrar para pasarla a la nacional. Si no lo consigues, escríbenos.',
+    'Your account still belongs to the Madrid licence, with which you cannot deposit here. Log out and log in again to move it to the national one. If that does not work, write to us.',
   ],
   slipNotOpen: [
     'Tu boleto muestra todavía la última apuesta. Ciérrala y podrás añadir otra.',

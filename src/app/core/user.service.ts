@@ -59,12 +59,12 @@ export class UserService extends BaseService {
   /** Like `searchErrorCode`, with values for the placeholders of the text. */
   async searchErrorCodeWithParams(code: string | number, values: readonly unknown[]): Promise<string> {
     const key = keyOf(code);
-    const text = `${await this.failureText(key, values)}(${key})`;
+    const text = await this.failureText(key, values);
     this.#log.error(text, { code: key });
     return text;
   }
 
-  /** Resolves to the text without the code, for hints that are shown before an error occurs. */
+  /** Like `searchErrorCodeWithParams`, but logs nothing: for texts that are loaded before an error occurs. */
   async failureText(key: string, values: readonly unknown[]): Promise<string> {
     if (!this.errorList.length) {
       const texts = await firstValueFrom(this.send(background(getFailCodes()))).catch(() => null);
@@ -72,7 +72,7 @@ export class UserService extends BaseService {
     }
     const label = this.errorList.find(({ code }) => code === key)?.label;
     if (!label) throw new Error('not found');
-    return stringFormat(label.slice(0, -`(${key})`.length), values);
+    return stringFormat(label, values);
   }
 
   /** Loads the texts and error codes of a language, and sets the language of the server's session. */

@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, inject, input, output } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
 import { amountOf, plainAmount } from '../core/format/money';
 import { ParseMoney } from '../core/format/parse-money';
@@ -74,8 +74,8 @@ export class AmountField {
   readonly label = input<TextKey>('tImp');
   /** The amounts of the quick buttons. */
   readonly amounts = input<readonly number[]>([]);
-  /** The method accepts whole amounts only: plus and minus remove the decimals. */
-  readonly whole = input(false);
+  /** Plus and minus remove the decimals, as on the withdrawal pages. */
+  readonly whole = input(false, { transform: booleanAttribute });
   /** A click on a quick amount. `buttonIndex` counts from 1. */
   readonly quickAmount = output<{ readonly amount: number; readonly buttonIndex: number }>();
 

@@ -1,4 +1,14 @@
-import { Component, computed, effect, inject, input, output, Service, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  Service,
+  signal,
+} from '@angular/core';
 import type { OfferedPayment } from '../cashier/payment-method';
 import { CsMethodList } from '../cashier/widgets/cs-method-list';
 import { SessionValue } from '../core/session-value';
@@ -33,12 +43,17 @@ export class OtherPaymentMethods {
       </section>
       @if (others().length) {
         <sb-dropdown [title]="title() | translate" [(open)]="showsOthers">
-          <cs-method-list [methods]="others()" (choose)="select($event)" />
+          <cs-method-list withBankMarks [methods]="others()" (choose)="select($event)" />
           <ng-content select="[after]" />
         </sb-dropdown>
       }
     } @else {
-      <cs-method-list [methods]="payments()" (choose)="select($event)" />
+      <cs-method-list
+        withBankMarks
+        [forDeposits]="forDeposits()"
+        [methods]="payments()"
+        (choose)="select($event)"
+      />
     }
   `,
   styles: `
@@ -69,6 +84,7 @@ export class PaymentChoice<Payment extends OfferedPayment> {
   readonly chosen = input<Payment>();
   /** The heading of the other methods. */
   readonly title = input.required<TextKey>();
+  readonly forDeposits = input(false, { transform: booleanAttribute });
   readonly choose = output<Payment>();
 
   protected readonly others = computed(() => this.payments()?.filter((one) => one !== this.chosen()) ?? []);

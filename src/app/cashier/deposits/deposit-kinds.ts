@@ -24,6 +24,7 @@ import {
   type PaynetVoucher,
 } from '../../core/operations/deposits';
 import { mapAccepted, type AcceptedOrRefused } from '../accepted-or-refused';
+import type { OfferedPayment } from '../payment-method';
 import { payURefusalActions, type RefusalActions } from '../refusal';
 import {
   redirectStep,
@@ -45,7 +46,7 @@ export interface DepositOrder {
 }
 
 /** The behaviour of a deposit method. Its name, image and amounts come from the licence's list of methods. */
-export interface DepositKind {
+export interface DepositKind extends Pick<OfferedPayment, 'isBank'> {
   /** The method is listed only if the servers offer the bank with this code. */
   readonly requiredBank?: string;
   readonly documentNumberRequired?: boolean;
@@ -66,6 +67,8 @@ const oxxoBank = (code: string, overrides: DepositKind = {}): DepositKind => ({
   ...overrides,
 });
 const documentNumberRequired = { documentNumberRequired: true };
+const isBank = { isBank: true };
+const bankWithDocument = { ...isBank, ...documentNumberRequired };
 
 /** A network of shops in Colombia that accept cash. */
 const cashNetwork = (network: 'baloto' | 'efecty' | 'puntored'): DepositKind => ({
@@ -135,19 +138,19 @@ export const depositKinds: Readonly<Partial<Record<string, DepositKind>>> = {
   'OxxoBank-AmericanExpress': oxxoBank('AE', documentNumberRequired),
   'OxxoBank-Paynet': oxxoBank('PN', documentNumberRequired),
   'OxxoBank-Todito': oxxoBank('TC', documentNumberRequired),
-  'OxxoBank-Bancomer': oxxoBank('BV', documentNumberRequired),
-  'OxxoBank-Banamex': oxxoBank('BM', documentNumberRequired),
-  'OxxoBank-Santander': oxxoBank('SM', documentNumberRequired),
-  'OxxoBank-Banorte': oxxoBank('BQ', documentNumberRequired),
-  'OxxoBank-AztecaBank': oxxoBank('AZ', documentNumberRequired),
-  'OxxoBank-Visa': oxxoBank('VI', documentNumberRequired),
-  'OxxoBank-MasterCard': oxxoBank('MC', documentNumberRequired),
-  'OxxoBank-Baloto': oxxoBank('BU'),
-  'OxxoBank-AlamacenesExitoBank': oxxoBank('EX'),
-  'OxxoBank-GanaBank': oxxoBank('GG'),
+  'OxxoBank-Bancomer': oxxoBank('BV', bankWithDocument),
+  'OxxoBank-Banamex': oxxoBank('BM', bankWithDocument),
+  'OxxoBank-Santander': oxxoBank('SM', bankWithDocument),
+  'OxxoBank-Banorte': oxxoBank('BQ', bankWithDocument),
+  'OxxoBank-AztecaBank': oxxoBank('AZ', bankWithDocument),
+  'OxxoBank-Visa': oxxoBank('VI', bankWithDocument),
+  'OxxoBank-MasterCard': oxxoBank('MC', bankWithDocument),
+  'OxxoBank-Baloto': oxxoBank('BU', isBank),
+  'OxxoBank-AlamacenesExitoBank': oxxoBank('EX', isBank),
+  'OxxoBank-GanaBank': oxxoBank('GG', isBank),
   // These two have one code in the servers' list of banks, and another one in payments.
-  'OxxoBank-GanaCercaBank': oxxoBank('GC', { requiredBank: 'GG' }),
-  'OxxoBank-Bancolombia': oxxoBank('GG', { requiredBank: 'BN' }),
+  'OxxoBank-GanaCercaBank': oxxoBank('GC', { ...isBank, requiredBank: 'GG' }),
+  'OxxoBank-Bancolombia': oxxoBank('GG', { ...isBank, requiredBank: 'BN' }),
   'OxxoBank-Pagotodo': oxxoBank('TP'),
   'OxxoBank-Cucuta': oxxoBank('TA'),
   carulla: oxxoBank('CR'),

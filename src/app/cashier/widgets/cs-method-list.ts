@@ -1,6 +1,7 @@
-import { Component, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { GlobalVars } from '../../core/global-vars';
 import { LicenseType } from '../../core/licence';
+import type { TextKey } from '../../core/text-key';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { Attempts } from '../attempts';
 import type { OfferedPayment } from '../payment-method';
@@ -14,14 +15,16 @@ import { CsTransactionItem } from './cs-transaction-item';
   imports: [ContactLine, EmptyState, CsTransactionItem],
   template: `
     @for (one of methods(); track $index) {
-      <cs-transaction-item [payment]="one" [selected]="one === selected()" (navigate)="choose.emit(one)" />
+      <cs-transaction-item
+        [payment]="one"
+        [selected]="one === selected()"
+        [withBankMark]="withBankMarks()"
+        (navigate)="choose.emit(one)"
+      />
     } @empty {
       @if (methods()) {
         <div class="none">
-          <empty-state
-            message="noPaymentMethods"
-            [subMessage]="licence === licences.Madrid ? 'accountNotMoved' : undefined"
-          />
+          <empty-state message="noPaymentMethods" [subMessage]="reason()" />
           <contact-line />
         </div>
       } @else {
@@ -58,9 +61,18 @@ import { CsTransactionItem } from './cs-transaction-item';
 })
 export class CsMethodList<Method extends OfferedPayment> {
   protected readonly busy = inject(Attempts).busy;
-  protected readonly licence = inject(GlobalVars).licenseType;
-  protected readonly licences = LicenseType;
+  readonly #globalVars = inject(GlobalVars);
   readonly methods = input.required<readonly Method[] | undefined>();
   readonly selected = input<Method>();
+  readonly forDeposits = input(false, { transform: booleanAttribute });
+  readonly withBankMarks = input(false, { transform: booleanAttribute });
   readonly choose = output<Method>();
+
+  /** Why the licence of Madrid has no methods. */
+  protected readonly reason = computed((): TextKey | undefined => {
+    const { licenseType, features } = this.#globalVars;
+    if (licenseType !== LicenseType.Madrid) return undefined;
+    if (features.MadridMigrationEnabled) return 'accountNotMoved';
+    return this.forDeposits() ? 'errorDeposit' : undefined;
+  });
 }

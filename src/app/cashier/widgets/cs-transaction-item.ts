@@ -17,6 +17,9 @@ import type { OfferedPayment } from '../payment-method';
     >
       <img [src]="'assets/img/' + payment().image + '.png'" alt="" width="80" height="32" />
       <b>{{ payment().name | translateAny }}</b>
+      @if (withBankMark() && payment().isBank) {
+        <img src="assets/img/depositbank.svg" alt="" width="30" height="30" />
+      }
       <tolvan-icon name="arrow-right" />
     </button>
   `,
@@ -43,5 +46,6 @@ import type { OfferedPayment } from '../payment-method';
 export class CsTransactionItem {
   readonly payment = input.required<OfferedPayment>();
   readonly selected = input(false, { transform: booleanAttribute });
+  readonly withBankMark = input(false, { transform: booleanAttribute });
   readonly navigate = output();
 }

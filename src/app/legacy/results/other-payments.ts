@@ -17,7 +17,7 @@ import { OtherPaymentMethods } from '../payment-choice';
       @if (text()) {
         <p>{{ text() | translate }}</p>
       }
-      <cs-method-list [methods]="payments" (choose)="open($event)" />
+      <cs-method-list withBankMarks [methods]="payments" (choose)="open($event)" />
     }
   `,
   styles: `

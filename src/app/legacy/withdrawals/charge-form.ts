@@ -61,7 +61,12 @@ const banks = colombianBanks.filter(({ label }) => label !== 'Nequi');
   template: `
     <form class="form" [formRoot]="order">
       @if (!order.amount().hidden()) {
-        <amount-field [field]="order.amount" [amounts]="amounts()" (quickAmount)="track($event.amount)" />
+        <amount-field
+          whole
+          [field]="order.amount"
+          [amounts]="amounts()"
+          (quickAmount)="track($event.amount)"
+        />
       }
       @if (!order.pincode().hidden()) {
         <text-field label="tKey" inputmode="numeric" [field]="order.pincode" />
