@@ -149,6 +149,41 @@ test('telemetry events are queued until the SDK has loaded', async ({ page, oper
   errors.length = 0;
 });
 
+test('faults of the application reach telemetry, without the data in their messages', async ({
+  page,
+  operator,
+  errors,
+}) => {
+  await operator.patch({ globals: { TELEMETRY_URL: 'https://kits.example/telemetry.js' } });
+  const body = `sent = []; appInsights._onerror = (...values) => sent.push(values[0], values[4].stack);`;
+  await page.route('https://kits.example/**', (route) =>
+    route.fulfill({ contentType: 'text/javascript', body }),
+  );
+  await page.goto('/');
+  await page.waitForFunction('globalThis.sent');
+  const clickFault = 'no address at /api/login?user=secret for "secret"';
+  await page.evaluate((message) => {
+    const { component } = (globalThis as never as { rootComponentRef: { component: object } })
+      .rootComponentRef;
+    const openLogin = () => {
+      throw new TypeError(message);
+    };
+    Object.assign(component, { openLogin });
+  }, clickFault);
+  await page.getByRole('button', { name: 'Entrar' }).click();
+  const sent = () => page.evaluate<string[]>('sent');
+  await expect.poll(sent).toHaveLength(2);
+  await page.evaluate(`void Promise.resolve('{"password": secret}').then((text) => JSON.parse(text))`);
+  await expect.poll(sent).toHaveLength(4);
+  const [click, clickStack, rejection, rejectionStack] = await sent();
+  expect(click).toBe('Uncaught TypeError: no address at /api/login for "…"');
+  expect(clickStack).toMatch(/^TypeError: no address.*\n +at .*openLogin/);
+  expect(rejection).toContain('Uncaught (in promise) SyntaxError');
+  expect(clickStack + rejection + rejectionStack).not.toContain('secret');
+  expect(errors).toEqual([`TypeError: ${clickFault}`, expect.stringContaining('SyntaxError')]);
+  errors.length = 0;
+});
+
 test('the application starts when a blocker stops scripts of the hosting page', async ({
   page,
   operator,

@@ -1,5 +1,6 @@
 import { HashLocationStrategy, LocationStrategy } from '@angular/common';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { ErrorHandler } from '@angular/core';
 import { createApplication } from '@angular/platform-browser';
 import { platformDetected } from './app/core/globals';
 import { usePrefetched } from './app/core/http/prefetched';
@@ -7,6 +8,7 @@ import { waitAtGate } from './app/core/http/request-gate';
 import { sendSiteCookies } from './app/core/http/site-cookies';
 import { provideTexts } from './app/core/language.service';
 import { returnFromRedirect } from './app/core/redirect-return';
+import { reportException } from './app/core/report-exception';
 import { nextTask } from './app/platform/next-task';
 import { provideScreenFramework } from './app/platform/screen-framework';
 import { MyApp } from './app/root/my-app';
@@ -26,6 +28,7 @@ async function start(): Promise<void> {
       provideHttpClient(withInterceptors([waitAtGate, usePrefetched, sendSiteCookies])),
       provideTexts(),
       { provide: LocationStrategy, useClass: HashLocationStrategy },
+      { provide: ErrorHandler, useValue: { handleError: reportException } satisfies ErrorHandler },
     ],
   });
   await nextTask();

@@ -31,12 +31,28 @@ export function setTelemetry(client: TelemetryClient | ''): void {
   (globalThis as { appInsights?: TelemetryClient | '' }).appInsights = client;
 }
 
-/** Reports uncaught errors to the current telemetry client, unless another script has called `preventDefault`. */
+/** Removes what may identify a customer: error messages quote server replies, and addresses contain parameters. */
+const withoutData = (text: string) => text.replace(/".*"/gs, '"…"').replace(/(\/\S*?)[?#][^\s)]*/g, '$1');
+
+function copyWithoutData({ name, message, stack = '' }: Error): Error {
+  return Object.assign(new Error(withoutData(message)), { name, stack: withoutData(stack) });
+}
+
+/** Reports an uncaught error to the current telemetry client, unless another script has called `preventDefault`. */
+function report(event: Event, error: unknown, message: string, file: string, line = 0, column = 0): void {
+  const client = telemetry() as { _onerror?: Call } | undefined;
+  if (event.defaultPrevented) return;
+  const copy = error instanceof Error ? copyWithoutData(error) : undefined;
+  client?._onerror?.(withoutData(message), withoutData(file), line, column, copy);
+}
+
 export function reportErrors(): void {
-  addEventListener('error', ({ defaultPrevented, message, filename, lineno, colno, error }) => {
-    const client = telemetry() as { _onerror?: Call } | undefined;
-    if (!defaultPrevented) client?._onerror?.(message, filename, lineno, colno, error);
-  });
+  addEventListener('error', (event) =>
+    report(event, event.error, event.message, event.filename, event.lineno, event.colno),
+  );
+  addEventListener('unhandledrejection', (event) =>
+    report(event, event.reason, `Uncaught (in promise) ${event.reason}`, location.origin),
+  );
 }
 
 /** Starts telemetry, unless it is running already or TELEMETRY_URL is not set. */

@@ -4,6 +4,7 @@ import type { Outcome } from './http/base.service';
 import { requestOf, background, type Operation } from './http/server-request';
 import type { StatusReply } from './operations/replies';
 import { Prompts } from './prompts';
+import { reportException } from './report-exception';
 import type { TextKey } from './text-key';
 import { UserService } from './user.service';
 
@@ -38,7 +39,7 @@ export class CustomerRequests {
   /** For the data of a page, which shows itself that loading has failed: resolves to undefined then. */
   async load<Reply>(operation: Operation<Reply>): Promise<NonNullable<Reply> | undefined> {
     return (
-      (await firstValueFrom(this.#users.send(background(operation))).catch(() => undefined)) ?? undefined
+      (await firstValueFrom(this.#users.send(background(operation))).catch(reportException)) ?? undefined
     );
   }
 

@@ -1,4 +1,5 @@
 import { signal, type Signal, type WritableSignal } from '@angular/core';
+import { reportException } from './report-exception';
 
 /** Data of a page that is loaded from the server. */
 export interface Loadable<Value> {
@@ -20,7 +21,7 @@ export function loadable<Value>(load: () => Promise<Value | undefined>): Loadabl
     latest += 1;
     const current = latest;
     state.set('loading');
-    const reply = await load().catch(() => undefined);
+    const reply = await load().catch(reportException);
     if (current !== latest) return;
     if (reply !== undefined) value.set(reply);
     state.set(reply === undefined ? 'failed' : 'loaded');

@@ -11,6 +11,7 @@ import type { C_UserCustomization } from './models/user';
 import { addParameter } from './operations/account';
 import type { StatusReply } from './operations/replies';
 import { getFailCodes, setLanguageAndGetResources, setLanguageCode, type Texts } from './operations/texts';
+import { reportException } from './report-exception';
 import { stringFormat } from './string-format';
 
 /** The text for an error code. It ends with the code, so that the customer service can recognise the error. */
@@ -40,6 +41,7 @@ export class UserService extends BaseService {
       const reply = await firstValueFrom(this.send({ ...request, read: readReply }, this.handleEnd));
       return { state: 'answered', reply };
     } catch (error) {
+      reportException(error);
       return { state: error instanceof RequestFailed && error.hasEnded ? 'ended' : 'lost' };
     }
   }
