@@ -32,6 +32,8 @@ test('the worker caches files, but neither pages nor replies of the servers', as
     ['/tvexonline/account/GetCurrentUser', 2],
     ['/tvexonlineSSTCasino/home/SessionActivate', 2],
     ['/checkreceivemailmvc/home/index', 2],
+    ['/JackpotServices.AppService/api/BlueRibbonJackpot/GetPlayerJackpots', 2],
+    ['/any/other/server', 2],
   ] as const) {
     const address = `${path}?from=test`;
     for (let i = 0; i < 2; i++) {

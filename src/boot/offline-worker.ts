@@ -1,8 +1,6 @@
 // The service worker of the web site. The push SDK registers it; besides the SDK's own work it caches the application's
 // files. Whatever can change under the same address (pages, their first scripts, server replies) is never cached.
 import { bootConfiguration } from '../app/core/globals';
-import { isServerPath } from '../app/core/server-path';
-import { serverAddresses } from './server-addresses';
 
 interface ExtendableEvent {
   waitUntil(work: Promise<unknown>): void;
@@ -34,14 +32,13 @@ function loadPushSdk(script: string | null): void {
   if (new URL(script).origin === new URL(PUSH_KIT_ORIGIN).origin) importScripts(script);
 }
 
+/** The names of the build's files that are cached. Any other address may belong to a server. */
+const files = /^(assets\/|media\/|(main|chunk)-)/;
+const folder = new URL('.', location.href).href;
+
 function isCacheable({ method, mode, url }: Request): boolean {
-  const { origin, pathname } = new URL(url);
   return (
-    method === 'GET' &&
-    mode !== 'navigate' &&
-    origin === location.origin &&
-    !/\/(config|boot|start|customInsights)\.js$/.test(pathname) &&
-    !isServerPath(pathname, { ...serverAddresses(origin), ...bootConfiguration() })
+    method === 'GET' && mode !== 'navigate' && url.startsWith(folder) && files.test(url.slice(folder.length))
   );
 }
 

@@ -14,6 +14,8 @@ it.each([
   // A server may treat the encoded part as a value, or resolve ".." in it after an encoded "#".
   ['/TransactionApi/Payments/CreateOnlinePayment/..%2f..%2f..%2fweb', true],
   ['/web/es/%2523%252f..%252f..%252f..%252fTransactionApi/Payments/CreateOnlinePayment', true],
+  ['/JackpotServices.AppService/api/BlueRibbonJackpot/OptInPlayer', true],
+  ['/LiveGameData/games/initialstatus', true],
   ['/web/es/50%25-mas', false],
   ['/web/es/50%25de-bono', false],
   ['/web/es/100%', false],

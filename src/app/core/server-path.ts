@@ -2,7 +2,12 @@ import { attempt } from './attempt';
 import type { BootConfiguration } from './globals';
 
 /** Server paths that are not part of any setting. */
-const otherServerPaths = ['/checkreceivemailmvc', '/cacheservices'];
+const otherServerPaths = [
+  '/checkreceivemailmvc',
+  '/cacheservices',
+  '/jackpotservices.appservice',
+  '/livegamedata',
+];
 
 /**
  * Whether this path belongs to a server operation and not to a file or page of the site. Also true for ambiguous paths,
