@@ -62,6 +62,8 @@ test('the shared library publishes the functions that other pages of the operato
       `[Object.keys(tolvanSharedJS.constants), tolvanSharedJS.constants.countryISOCodes.Panama, tolvanSharedJS.solitics.trackPageView('/')]`,
     ),
   ).toEqual([['countryISOCodes', 'qaServers', 'sendTracesToInsight'], 'PA', false]);
+  await page.evaluate(`new Promise((done) => customInsights.loadScript('/list-reader.js', done, 'reader'))`);
+  await expect(page.locator('script#reader')).toHaveCount(1);
 });
 
 test.describe('before the customer has accepted cookies', () => {

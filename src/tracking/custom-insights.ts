@@ -47,7 +47,8 @@ Object.assign(globalThis, {
     trackEvent(...event: TrackedEvent): void {
       for (const tracker of Object.values(trackers)) tracker.track(...event);
     },
-    loadScript: (url: string, callback?: () => void) => void addScript(url).then(callback, () => undefined),
+    loadScript: (url: string, callback?: () => void, id?: string) =>
+      void addScript(url, id).then(callback, () => undefined),
     MD5: md5,
     redirectAndTrack,
   },

@@ -1,9 +1,13 @@
 // No framework import: the plain scripts of the hosting page use this too.
 
-/** Loads and runs an external script. Rejects if the address is missing or the script can't be loaded. */
-export function addScript(address: string | undefined): Promise<void> {
+/**
+ * Loads and runs an external script. Rejects if the address is missing or the script can't be loaded. `id` is the id of
+ * the script element.
+ */
+export function addScript(address: string | undefined, id?: string): Promise<void> {
   const script = document.createElement('script');
   script.src = address ?? '';
+  if (id) script.id = id;
   return address ? appendToHead(script) : Promise.reject(new Error('This script has no address'));
 }
 
