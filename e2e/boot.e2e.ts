@@ -126,6 +126,19 @@ test('only pages of the same site can show the application in a frame', async ({
   await expect.poll(() => page.frames()[1]?.url()).toContain('chrome-error:');
 });
 
+test('a site that has opened the application in a window cannot replace it by another page', async ({
+  page,
+  operator,
+}) => {
+  const body = '<html lang="es"><title>Site</title><p>Site</p>';
+  await page.route('**/site', (route) => route.fulfill({ contentType: 'text/html', body }));
+  await page.goto(`${operator.url.replace('127.0.0.1', 'localhost')}/site`);
+  const popup = page.waitForEvent('popup');
+  await page.evaluate((address) => Object.assign(self, { opened: open(address) }) && undefined, operator.url);
+  await expect((await popup).locator('home-page')).toBeVisible();
+  expect(await page.evaluate('opened.closed')).toBe(true);
+});
+
 test('telemetry events are queued until the SDK has loaded', async ({ page, operator, errors }) => {
   await operator.patch({
     features: { appInsightsId: 'key' },

@@ -41,6 +41,8 @@ export const securityHeaders = {
   'X-Content-Type-Options': 'nosniff',
   // Other sites see the origin from which a customer comes, but not the page.
   'Referrer-Policy': 'strict-origin-when-cross-origin',
+  // A site that has opened the application in a window can't replace it by its own page, for example during a payment.
+  'Cross-Origin-Opener-Policy': 'same-origin-allow-popups',
 };
 
 /** True for every page except the list reader, which runs scripts of other sites in a sandboxed frame. */

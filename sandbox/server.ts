@@ -26,6 +26,8 @@ export interface SandboxOptions extends WorldOptions {
   app: string;
 }
 
+/** The pages of other companies that open in a window of their own. Those companies do not send the operator's headers. */
+const externalWindows = /^\/(provider|games)\//;
 /** The two paths from which the application loads pictures of games. */
 const casinoPictures = /^\/(?:lobby_tiles|tvexonline\/AppWeb\/images\/slots(?:\/mobile)?)\/(.+)$/;
 /** Files that other companies' servers deliver in production, and the fonts of the simulated pages. */
@@ -85,6 +87,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     reply.headers({ ...securityHeaders, ...corsHeaders(request.headers) });
     if (request.method === 'OPTIONS') return reply.status(204).send();
     const parsed = parseRequest(request.method, request.url, request.body);
+    if (externalWindows.test(parsed.path)) reply.removeHeader('Cross-Origin-Opener-Policy');
     const { world } = controlApi;
     const origin = `http://${request.headers.host}`;
     const session = world.sessions.of(sessionIdOf(request));
