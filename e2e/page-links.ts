@@ -43,6 +43,7 @@ async function linkParams(page: Page): Promise<Partial<Record<string, object>>> 
 const redirects: Partial<Record<string, string>> = {
   CheckTicketStep2Page: 'CheckTicketPage',
   SlotsRankingPage: 'SlotsTournamentPage',
+  limitsFormulPage: 'LimitsPage',
 };
 
 export interface Link {

@@ -18,8 +18,8 @@ export interface RouteEntry {
   /** Opened when the parameters are missing; by default the home page. */
   readonly fallback?: RouteName;
   /**
-   * The part of the application. Public pages of "sportbook" and "lobby" are for betting and playing, private ones show
-   * past bets and games.
+   * The part of the application. It decides whether desktops show the sports menu and the bet slip beside the page.
+   * Public pages of "sportbook" and "lobby" are for betting and playing, private ones show past bets and games.
    */
   readonly section?: Section;
   /** Set for pages that open in a dialog on desktops, and on top of the stack on phones: the dialog's CSS class. */
