@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, test, waitUntilClickable } from './fixtures.ts';
 import type { Operator } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
@@ -81,6 +81,36 @@ for (const { user, kind, licence, answers, features = {} } of customers) {
     await expectLogins(operator, 1);
   });
 }
+
+for (const { user, question, operation, staysOpen } of [
+  {
+    user: 'sergio',
+    question: 'Existe un cambio de límites pendiente',
+    operation: 'UpdateLimitsColombia',
+    staysOpen: false,
+  },
+  {
+    user: 'irene',
+    question: 'Ha finalizado tu periodo de Autoexclusion',
+    operation: 'RemoveSelfExclusion',
+    staysOpen: true,
+  },
+])
+  test(`back navigation does not answer "${question}"`, async ({ page, operator }) => {
+    await operator.reset({ licence: 'colombia' });
+    await startWithLogin(page, user);
+    const prompt = page.getByRole('alertdialog').filter({ hasText: question });
+    await expect(prompt).toBeVisible();
+    await waitUntilClickable(page);
+    await page.goBack();
+    if (staysOpen) {
+      await page.keyboard.press('Escape');
+      await page.waitForTimeout(500);
+      await expect(prompt).toBeVisible();
+    } else await closeWelcome(page);
+    expect(await operator.requests(operation)).toEqual([]);
+    if (staysOpen) await prompt.getByRole('button', { name: 'NO', exact: true }).click();
+  });
 
 test.describe('an account of the Madrid licence', () => {
   test.beforeEach(async ({ operator }) => {

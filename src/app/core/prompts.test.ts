@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Alerts } from '../platform/alerts';
 import { provideScreenFramework } from '../platform/screen-framework';
 import { GlobalVars } from './global-vars';
 import { testServer } from './http/testing';
@@ -30,6 +31,7 @@ describe('Prompts', () => {
     { name: 'yes', answer: () => click(1), expected: 'ok' },
     { name: 'no', answer: () => click(0), expected: 'cancel' },
     { name: 'a tap outside', answer: tapOutside, expected: undefined },
+    { name: '"back"', answer: () => TestBed.inject(Alerts).dismissButton()!.click(), expected: undefined },
   ])('accepts $name, and resolves when the dialog has disappeared', async ({ answer, expected }) => {
     const answered = prompts.ask({ ...pay, backdropDismiss: true });
     await expect.poll(shown).toEqual(['Pay out?']);

@@ -27,8 +27,13 @@ export interface PromptOptions extends Message {
 }
 
 type Answer = 'ok' | 'cancel';
-/** The answers by the roles of the buttons. "Back" clicks the buttons "cancel" and "read". */
-const answers: Partial<Record<string, Answer>> = { ok: 'ok', read: 'ok', cancel: 'cancel' };
+/** The answers by the roles of the buttons. "Back" and Escape click the buttons "cancel" and "read", but not "decline". */
+const answers: Partial<Record<string, Answer>> = {
+  ok: 'ok',
+  read: 'ok',
+  cancel: 'cancel',
+  decline: 'cancel',
+};
 
 /**
  * Shows prompts and messages to the customer, one after the other. All promises resolve when the dialog has disappeared,
@@ -59,11 +64,22 @@ export class Prompts {
    * as no. The prompt is skipped or closed as soon as `isStillRelevant` returns false.
    */
   async confirm(prompt: PromptOptions, isStillRelevant?: () => boolean): Promise<boolean> {
-    return (await this.ask(prompt, isStillRelevant)) === 'ok';
+    return (await this.#ask(prompt, 'cancel', isStillRelevant)) === 'ok';
   }
 
-  /** Like `confirm`, but resolves to undefined if the customer has clicked neither button. */
-  async ask(prompt: PromptOptions, isStillRelevant?: () => boolean): Promise<Answer | undefined> {
+  /**
+   * For prompts whose second button has an effect of its own, such as declining a prize. "Back" and Escape don't click it:
+   * they do what a tap outside does. Resolves to undefined if the customer has clicked neither button.
+   */
+  ask(prompt: PromptOptions, isStillRelevant?: () => boolean): Promise<Answer | undefined> {
+    return this.#ask(prompt, 'decline', isStillRelevant);
+  }
+
+  async #ask(
+    prompt: PromptOptions,
+    cancelRole: 'cancel' | 'decline',
+    isStillRelevant?: () => boolean,
+  ): Promise<Answer | undefined> {
     const { ok = 'OK', cancel, cssClass, backdropDismiss = false, needsConsent } = prompt;
     const { headerText = prompt.header ?? '', messageText = prompt.message ?? '' } = prompt;
     const isMessage = !cancel;
@@ -74,7 +90,7 @@ export class Prompts {
         .join(' '),
       role: isMessage && !needsConsent ? 'read' : 'ok',
     };
-    const buttons = isMessage ? [okButton] : [{ text: this.text(cancel), role: 'cancel' }, okButton];
+    const buttons = isMessage ? [okButton] : [{ text: this.text(cancel), role: cancelRole }, okButton];
     const id = Symbol();
     if (isMessage) this.#unreadMessages.add(id);
     try {

@@ -16,6 +16,9 @@ interface Message {
 export type AlertOptions = Omit<FrameworkOptions, 'message'> & Message & { buttons: AlertButton[] };
 type SpinnerOptions = Omit<LoadingOptions, 'message'> & Message;
 
+/** An Ionic alert or the cookie notice. */
+type TopAlert = HTMLElement & { readonly backdropDismiss?: boolean };
+
 /** The button that closes an alert without any effect: "no" of a prompt, or the only button of a message. */
 const dismissSelector = '.alert-button-role-cancel, .alert-button-role-read';
 
@@ -38,15 +41,14 @@ export class Alerts {
     );
     document.addEventListener('keydown', ({ key }) => {
       // Ionic itself closes alerts with `backdropDismiss`.
-      const top: Partial<HTMLIonAlertElement> | undefined = this.#top();
-      if (key === 'Escape' && !top?.backdropDismiss) this.dismissButton()?.click();
+      if (key === 'Escape' && !this.#top()?.backdropDismiss) this.dismissButton()?.click();
     });
   }
 
   /** The topmost alert. An alert that is already closing doesn't count, so that "back" closes what is below. */
-  #top(): HTMLElement | undefined {
+  #top(): TopAlert | undefined {
     return [
-      ...document.querySelectorAll<HTMLElement>('ion-alert:not(.overlay-hidden, .leaving), dialog[open]'),
+      ...document.querySelectorAll<TopAlert>('ion-alert:not(.overlay-hidden, .leaving), dialog[open]'),
     ].at(-1);
   }
 
@@ -75,9 +77,19 @@ export class Alerts {
     return this.#top() !== undefined;
   }
 
-  /** The button of the topmost alert that "back" and the Escape key click, if the alert has one. */
+  /** Whether "back" must not change the page below the topmost alert. The cookie notice allows that. */
+  blocksBack(): boolean {
+    return this.#top()?.matches('ion-alert') === true;
+  }
+
+  /**
+   * What "back" and the Escape key click to close the topmost alert: a button without any effect, or else the area beside
+   * the alert, if a tap there closes it. Otherwise the alert needs an answer.
+   */
   dismissButton(): HTMLElement | null | undefined {
-    return this.#top()?.querySelector<HTMLElement>(dismissSelector);
+    const top = this.#top();
+    const outside = top?.backdropDismiss ? top.querySelector<HTMLElement>('ion-backdrop') : undefined;
+    return top?.querySelector<HTMLElement>(dismissSelector) ?? outside;
   }
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {

@@ -25,7 +25,8 @@ export class Overlays {
 
   /** The topmost first. */
   readonly #overlays: readonly Overlay[] = [
-    { isOpen: () => this.#alerts.dismissButton(), close: () => this.#alerts.dismissButton()?.click() },
+    // "Back" does nothing while an alert needs an answer.
+    { isOpen: () => this.#alerts.blocksBack(), close: () => this.#alerts.dismissButton()?.click() },
     {
       isOpen: () => this.#dialogs.pages().length,
       close: () => this.#goBackIn(this.#dialogs.pages().at(-1)!),

@@ -124,8 +124,9 @@ export class FirstDepositOffer extends BaseService {
     return (name: EventName, description: string) => this.#tracking.event(name, { description, data });
   }
 
-  #confirm([header, , cancel, ok]: readonly TextKey[], message: string): Promise<boolean> {
-    return this.#prompts.confirm({ header, messageText: message, ok, cancel });
+  /** Only the buttons answer, since a declined bonus isn't offered again. */
+  async #confirm([header, , cancel, ok]: readonly TextKey[], message: string): Promise<boolean> {
+    return (await this.#prompts.ask({ header, messageText: message, ok, cancel })) === 'ok';
   }
 
   #showMessage([header, message, ok]: readonly TextKey[]): void {
