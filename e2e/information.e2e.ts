@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, isPhone, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 const footer = (page: Page) => page.locator('tolvan-footer');
@@ -156,5 +156,19 @@ test.describe('the choice of cookies', () => {
     await page.reload();
     await expect(page.locator('page-calendar')).toBeVisible();
     await expect(notice(page)).toHaveCount(0);
+  });
+
+  test('does not open over itself from the notice or the footer', async ({ page }) => {
+    await page.goto('/#/CookiesConsentPage');
+    await notice(page).getByRole('link', { name: 'configuración de cookies' }).click();
+    const choice = page.locator('cookies-consent-page');
+    await choice.getByRole('switch').check();
+    if (isPhone(page)) {
+      await renderFooter(page);
+      await footer(page).last().getByRole('link', { name: 'configuración de cookies' }).click();
+    }
+    await choice.getByRole('button', { name: 'Aceptar la selección' }).click();
+    await expect(choice).toHaveCount(0);
+    expect(await consent(page)).toContain('"analyticsOK":true');
   });
 });

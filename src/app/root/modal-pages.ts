@@ -41,7 +41,9 @@ export class ModalPages {
     } else if (this.showAgain(page, params)) {
       return;
     } else if (isMobile && !this.#router.isLoading()) {
-      void this.#router.openPage(page, params, 'push');
+      // Without parameters, the customer would get a second copy of the same content.
+      const isOnTop = this.#stack.top()?.name === page && !Object.keys(params).length;
+      if (!isOnTop) void this.#router.openPage(page, params, 'push');
     } else {
       const cssClass = route?.dialogClass ?? 'modalh800';
       void this.#openDialog(page, params, { backdropDismiss: true, cssClass, ...options });
