@@ -26,7 +26,7 @@ export interface SandboxOptions extends WorldOptions {
   app: string;
 }
 
-/** The pages of other companies that open in a window of their own. Those companies do not send the operator's headers. */
+/** Pages of other companies that open in a window of their own. With an opener policy, the application would lose it. */
 const externalWindows = /^\/(provider|games)\//;
 /** The two paths from which the application loads pictures of games. */
 const casinoPictures = /^\/(?:lobby_tiles|tvexonline\/AppWeb\/images\/slots(?:\/mobile)?)\/(.+)$/;
