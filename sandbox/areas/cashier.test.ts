@@ -106,6 +106,15 @@ describe('the cashier', () => {
     });
   });
 
+  it('stores the passport of a new customer who lives abroad', () => {
+    const { visitor } = customer();
+    const form = { NombreUsuario: 'Ines', Password: 'secreto1', Direccion_Correo: 'ines@correo.example' };
+    const passport = { TipoDocumento: 754310002, NumeroDocumento: 'PA123456' };
+    visitor.call('POST', '/tvexonline/account/registersiebel', { ...form, ...passport });
+    const data = visitor.call('GET', '/UserServiceApi/player/GetUserData');
+    expect(data).toMatchObject({ TipoDocumento: 'Pasaporte', NIF: 'PA123456' });
+  });
+
   it('opens an account that can withdraw only after its documents have been reviewed', () => {
     const { visitor, clock, pay } = customer();
     const form = {

@@ -49,12 +49,21 @@ export function openAccount(
 type Form = Record<string, string>;
 const isTrue = (value: unknown) => String(value) === 'true';
 
+/** The kinds of documents of customers who live abroad, by the codes of the sign-up form. */
+const foreignDocuments: Record<string, string> = {
+  754310000: 'DocumentoIdentidad',
+  754310001: 'PermisoConducir',
+  754310002: 'Pasaporte',
+  754310004: 'SeguridadSocial',
+};
+
 function register(call: Call) {
   const form = call.body as Form;
   const opened = openAccount(call, form.NombreUsuario, form.Password, {
     Nombre: form.Nombre,
     PrimerApellido: form.PrimerApellido,
     SegundoApellido: form.SegundoApellido ?? '',
+    TipoDocumento: foreignDocuments[form.TipoDocumento] ?? 'ResidenteDNI',
     NIF: form.NIF ?? form.NumeroDocumento,
     NumMovil: form.NumMovil,
     Direccion: form.Direccion,

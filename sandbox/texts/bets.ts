@@ -18,7 +18,7 @@ export const bets = {
   noBet: ['No hay apuestas', 'No bets'],
   noBetMsg: ['Prueba con otro estado o con un periodo más largo.', 'Try another status or a longer period.'],
   accessDirectly: ['También puedes ir directamente', 'You can also go there directly'],
-  cancel: ['Cancelada', 'Void'],
+  cancel: ['Cancelada', 'Cancelled'],
 
   // One bet
   betDetails: ['Ver la apuesta', 'See the bet'],
@@ -29,7 +29,7 @@ export const bets = {
   v2_mejTuPremSinmej: ['Ganancias sin la mejora', 'Returns without the boost'],
   v2_mejTuPremConmej: ['Posibles ganancias con la mejora', 'Potential returns with the boost'],
   hDetailsApu: ['Apostado el', 'Placed on'],
-  v2_motCancel: ['Motivo de la cancelación', 'Reason for voiding'],
+  v2_motCancel: ['Motivo de la cancelación', 'Reason for the cancellation'],
   tMacthRes: ['Selecciones', 'Selections'],
   isBank: ['Selección fija', 'Banker'],
   textHistLicen: [

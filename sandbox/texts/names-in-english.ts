@@ -118,6 +118,9 @@ const english: Readonly<Record<string, string>> = {
 
   // races
   Carrera: 'Race',
+  Colocado: 'Place',
+  Gemela: 'Forecast',
+  Trío: 'Tricast',
 
   // bets
   Simple: 'Single',
