@@ -100,10 +100,12 @@ describe('a first deposit in Mexico', () => {
   async function pay(amount: number, answers: boolean[], code = 'BIENVENIDA') {
     const { customer, events, triggerEvents } = start('mexico');
     const titles: string[] = [];
-    vi.spyOn(TestBed.inject(Prompts), 'confirm').mockImplementation(async ({ header, cancel }) => {
+    const prompts = TestBed.inject(Prompts);
+    vi.spyOn(prompts, 'ask').mockImplementation(async ({ header }) => {
       titles.push(header!);
-      return !cancel || answers.shift()!;
+      return answers.shift() ? 'ok' : 'cancel';
     });
+    vi.spyOn(prompts, 'confirm').mockImplementation(async ({ header }) => titles.push(header!) > 0);
     Object.assign(customer.movements[0], { id: '71', amount });
     customer.firstDepositCode = code;
     customer.busEvents = [deposit('b', 5)];
