@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, isPhone, openSession, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test, waitUntilClickable } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 async function openHome(page: Page, query = ''): Promise<void> {
@@ -107,6 +107,30 @@ test('a link adds bets to the bet slip once, and stores its promotion code', asy
   const { value = '' } = cookies.find(({ name }) => name === 'tolvan_codepromotion') ?? {};
   expect(decodeURIComponent(value)).toBe('AÑO+1');
   expect(await operator.requests('additembyid')).toHaveLength(ids.length);
+});
+
+test('a double click that closes a window over the application does not place the bet of a link', async ({
+  page,
+  operator,
+}) => {
+  await operator.reset({ still: true });
+  await openSession(page);
+  const [id] = await resultIds(page);
+  await openHome(page, `?addbet=${id}`);
+  const place = page.getByRole('button', { name: /^Realizar/ });
+  await expect(place).toBeEnabled();
+  await page.waitForTimeout(1000);
+  const { x, y } = (await place.boundingBox())!;
+  const click = () => page.mouse.click(x + 20, y + 10);
+  await page.evaluate(() => dispatchEvent(new Event('focus')));
+  await click();
+  await page.waitForTimeout(300);
+  await waitUntilClickable(page);
+  expect(await operator.requests('closebet')).toEqual([]);
+  // Later changes of the window don't delay the customer.
+  await page.evaluate(() => dispatchEvent(new Event('focus')));
+  await click();
+  await expect.poll(() => operator.requests('closebet')).toHaveLength(1);
 });
 
 for (const [param, field] of [
