@@ -1,7 +1,14 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, openSession, test, waitUntilClickable } from './fixtures.ts';
+import { expect, openSession, solveCaptcha, test, waitUntilClickable } from './fixtures.ts';
+import type { Operator } from './fixtures.ts';
 
 test.use({ viewport: { width: 1366, height: 657 } });
+
+async function middle(element: Locator): Promise<[x: number, y: number]> {
+  await element.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await element.boundingBox())!;
+  return [x + width / 2, y + height / 2];
+}
 
 const confirmation = (page: Page) => page.getByRole('alertdialog');
 
@@ -92,10 +99,6 @@ test('the login can be filled in at once, and a double click does not close it',
   // At this size the close button of the dialog appears under the mouse pointer.
   await page.setViewportSize({ width: 390, height: 844 });
   await page.goto('/');
-  const middle = async (element: Locator) => {
-    const { x, y, width, height } = (await element.boundingBox())!;
-    return [x + width / 2, y + height / 2] as const;
-  };
   const opener = page.getByRole('button', { name: 'Entrar' }).first();
   await expect(opener).toBeVisible();
   const opened = await middle(opener);
@@ -105,4 +108,93 @@ test('the login can be filled in at once, and a double click does not close it',
   await page.mouse.click(...opened);
   await page.mouse.click(...(await middle(password)));
   await expect(password).toBeFocused();
+});
+
+const countBets = async (_: Page, operator: Operator) =>
+  (await operator.requests('orderform/additembyid')).length;
+const amount = (page: Page) =>
+  page
+    .locator('cs-calculator .amount, amount-field input')
+    .evaluate((field) => parseInt((field as HTMLInputElement).value || field.textContent));
+
+async function fillInTicket(page: Page, operator: Operator): Promise<void> {
+  const { customers } = (await operator.patch({})) as {
+    customers: { username: string; bets: { shop?: unknown; ticket: string }[] }[];
+  };
+  const { bets } = customers.find(({ username }) => username === 'lucia')!;
+  await page.getByLabel('Número de boleto').fill(bets.find(({ shop }) => shop)!.ticket);
+  await page.getByLabel('Comunidad autónoma del local').selectOption('Galicia');
+  await page.getByLabel('Números de la imagen').fill(await solveCaptcha(page));
+}
+
+/** `below` is what appears under the pointer. A click on it changes the value of `read`. */
+for (const { what, opener, address, prepare, below, read, expected } of [
+  {
+    what: 'a match',
+    opener: 'highlighted-events button.identity',
+    address: '/',
+    below: 'page-market sb-button button:enabled',
+    read: countBets,
+    expected: 0,
+  },
+  {
+    what: 'a payment method',
+    opener: 'cs-transaction-item:has-text("MuchBetter") button',
+    address: '/#/CashierPage',
+    below: '.quick .button',
+    read: amount,
+    expected: 20,
+  },
+  {
+    what: 'a method of the older withdrawals',
+    opener: 'cs-transaction-item:has-text("Neteller") button',
+    address: '/#/ChargeOnlinePage',
+    below: 'amount-field button',
+    read: amount,
+    expected: 20,
+  },
+  {
+    what: 'the check of a paper ticket',
+    opener: 'ticket-form .button--main',
+    address: '/#/CheckTicketPage',
+    prepare: fillInTicket,
+    below: 'check-ticket-step-2-page .actions .button',
+    read: (page: Page) => page.locator('check-ticket-page').count(),
+    expected: 1,
+  },
+])
+  test(`a double click on ${what} does not act on what it opens`, async ({ page, operator, isMobile }) => {
+    await operator.reset({ still: true });
+    await openSession(page, 'lucia');
+    await page.goto(address);
+    await prepare?.(page, operator);
+    const [x, y] = await middle(page.locator(opener).first());
+    const click = () => (isMobile ? page.touchscreen.tap(x, y) : page.mouse.click(x, y));
+    await page.addStyleTag({ content: fillWindow(below) });
+    for (let clicks = 0; clicks < 5; clicks++) {
+      await click();
+      await page.waitForTimeout(200);
+    }
+    await expect(page.locator(below).last()).toBeVisible();
+    await waitUntilClickable(page);
+    expect(await read(page, operator)).toBe(expected);
+    await click();
+    await expect.poll(() => read(page, operator)).not.toBe(expected);
+  });
+
+test('a page can be scrolled at once by the finger that has opened it', async ({ page, isMobile }) => {
+  test.skip(!isMobile, 'needs a touch screen');
+  await page.goto('/');
+  const [x, y] = await middle(page.locator('highlighted-events button.identity').first());
+  await page.touchscreen.tap(x, y);
+  const content = page.locator('page-market sb-market').first();
+  await expect(content).toBeVisible();
+  const top = async () => (await content.boundingBox())!.y;
+  const before = await top();
+  const touch = await page.context().newCDPSession(page);
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
+  for (let moved = 10; moved <= 100; moved += 10)
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x, y: y - moved }] });
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect.poll(top).toBeLessThan(before - 50);
 });

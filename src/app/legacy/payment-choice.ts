@@ -15,6 +15,7 @@ import { SessionValue } from '../core/session-value';
 import type { TextKey } from '../core/text-key';
 import { TrackingService } from '../core/tracking/tracking.service';
 import { TranslateAnyPipe, TranslatePipe } from '../core/translate-pipe';
+import { ignoreDoubleClickOnPage } from '../platform/ignore-clicks';
 import { injectIsShown } from '../platform/shown';
 import { SbDropdown } from '../ui/bars/sb-dropdown';
 
@@ -101,5 +102,6 @@ export class PaymentChoice<Payment extends OfferedPayment> {
   protected select(payment: Payment): void {
     this.#tracking.event(payment.track);
     this.choose.emit(payment);
+    ignoreDoubleClickOnPage();
   }
 }

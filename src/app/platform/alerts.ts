@@ -110,7 +110,7 @@ export class Alerts {
     const closed = new Promise((resolve) => dialog.addEventListener('close', resolve, { once: true }));
     this.#waitFor(closed);
     void closed.then(() => {
-      ignoreClicks();
+      ignoreClicks({ isClosing: true });
       return this.#onClosed();
     });
   }
@@ -126,7 +126,7 @@ export class Alerts {
     const answered = willDismiss.then(() => {
       alert.classList.add('leaving');
       // The caller gets the answer only when the alert has disappeared.
-      ignoreClicks();
+      ignoreClicks({ isClosing: true });
     });
     this.#waitFor(answered);
     void didDismiss.then(() => this.#onClosed());

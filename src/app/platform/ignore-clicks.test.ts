@@ -27,3 +27,12 @@ it.each<[string, () => void, string, boolean]>([
   vi.advanceTimersByTime(200);
   expect(isIgnoringClicks()).toBe(isIgnoring);
 });
+
+it.each([false, true])(
+  'a dialog that opens does not end the time in which all clicks are ignored, unless something is closing: %s',
+  (isClosing) => {
+    ignoreClicks({ isClosing });
+    ignoreDoubleClick();
+    expect(document.querySelector('.click-cover--spot') !== null).toBe(isClosing);
+  },
+);

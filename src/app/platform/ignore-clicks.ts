@@ -1,11 +1,15 @@
 /** After the screen has changed, a click in this time may still be meant for the previous content. In milliseconds. */
 export const DOUBLE_CLICK_TIME = 600;
+/** In milliseconds. A page that opens later than this after a click was opened by something else. */
+const MAX_OPENING_TIME = 2000;
 
 /** The transparent element over the page that receives the ignored clicks. */
 let cover: HTMLElement | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 /** Whether an ignored click restarts the timer. */
 let restarts = true;
+/** Whether the clicks are ignored because something is closing. */
+let isClosing = false;
 let lastPointerDown: PointerEvent | undefined;
 /**
  * Whether the pointer was pressed before the cover was added. The click that follows is meant for the previous content,
@@ -29,27 +33,38 @@ interface Options {
   readonly within?: HTMLElement;
   /** For messages that do no harm when they are closed unread: ignored clicks don't restart the timer. */
   readonly isHarmless?: boolean;
+  /** For something that is closing: when it has closed, `ignoreDoubleClick` allows clicks at other places again. */
+  readonly isClosing?: boolean;
 }
 
 /**
  * Ignores all clicks for `DOUBLE_CLICK_TIME`, because something has just appeared that the customer has to read first.
  * Each ignored click restarts the timer; typing into a field ends it.
  */
-export function ignoreClicks({ within = document.body, isHarmless = false }: Options = {}): void {
+export function ignoreClicks({ within = document.body, ...options }: Options = {}): void {
   showCover(within).className = 'click-cover';
-  restarts = !isHarmless;
+  restarts = !options.isHarmless;
+  isClosing = options.isClosing === true;
 }
 
 /**
  * Ignores the second click of a double click, because the first one has opened or closed something. For
- * `DOUBLE_CLICK_TIME`, clicks at the same place and the Enter key are ignored. Clicks at other places work at once.
+ * `DOUBLE_CLICK_TIME`, clicks at the same place and the Enter key are ignored. Clicks at other places work at once, unless
+ * `ignoreClicks` ignores them because something has appeared.
  */
 export function ignoreDoubleClick(): void {
+  if (cover?.matches(':not(.click-cover--spot)') && !isClosing) return startTimer();
   const spot = showCover(document.body);
   spot.className = 'click-cover click-cover--spot';
   restarts = true;
   spot.style.setProperty('--x', `${lastPointerDown?.clientX ?? 0}px`);
   spot.style.setProperty('--y', `${lastPointerDown?.clientY ?? 0}px`);
+}
+
+/** To be called when a page or a step has opened, which may be the result of a click. */
+export function ignoreDoubleClickOnPage(): void {
+  if (!lastPointerDown || performance.now() - lastPointerDown.timeStamp > MAX_OPENING_TIME) return;
+  ignoreDoubleClick();
 }
 
 export const isIgnoringClicks = () => cover !== undefined;
@@ -60,6 +75,8 @@ function showCover(within: HTMLElement): HTMLElement {
     cover.addEventListener('pointerdown', restartTimer);
     // Keeps the focus where it is when the customer clicks on the cover.
     cover.addEventListener('mousedown', (event) => event.preventDefault());
+    // The cover would keep the content below it from scrolling.
+    for (const type of ['wheel', 'touchmove']) cover.addEventListener(type, removeCover, { passive: true });
     addEventListener('click', onClick, { capture: true });
     addEventListener('input', removeCover, { capture: true });
   }

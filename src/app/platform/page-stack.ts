@@ -1,6 +1,7 @@
 import { EnvironmentInjector, inject, Service, signal, Type } from '@angular/core';
 import { AngularDelegate } from '@ionic/angular/common';
 import { Subject } from 'rxjs';
+import { ignoreDoubleClickOnPage } from './ignore-clicks';
 import { nextTask } from './next-task';
 import { isDeepEqual, Page, pageInjector, PageParams, PageTarget } from './page';
 import type { PageName } from './page-name';
@@ -125,6 +126,7 @@ export class PageStack {
       });
       const before = this.#pages();
       this.#setPages([...below(), page]);
+      ignoreDoubleClickOnPage();
       try {
         return await show(nav, component, this.#delegateOf(page));
       } catch (error) {

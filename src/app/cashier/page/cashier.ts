@@ -7,6 +7,7 @@ import { Texts } from '../../core/texts';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { BalancesService } from '../../core/balances.service';
 import { Dialogs, replacedByPage } from '../../platform/dialogs';
+import { ignoreDoubleClickOnPage } from '../../platform/ignore-clicks';
 import { injectPage } from '../../platform/page';
 import { Deposits } from '../deposits/deposits';
 import { messageText, type Message } from '../message';
@@ -127,6 +128,7 @@ export class Cashier extends CashierNavigation {
     this.#previousStep = previousStep;
     if (step === 1) this.method.set(undefined);
     if (this.section() === 'deposit') this.payment.set(undefined);
+    if (step > this.step()) ignoreDoubleClickOnPage();
     if (step !== this.step()) this.direction.set(step > this.step() ? 'on' : 'back');
     this.step.set(step);
   }
