@@ -307,6 +307,25 @@ test.describe('the older shell for Android', () => {
     await expect(account).toBeVisible();
   });
 
+  test('does not log in automatically after a logout on the site to which a provider in a frame has led', async ({
+    page,
+    phone,
+    operator,
+  }) => {
+    await phone.start('#/CashierPage');
+    await logIn(page);
+    await closeWelcome(page);
+    await page.getByRole('button', { name: 'VISA/Mastercard' }).click();
+    await page.getByRole('button', { name: 'Depositar' }).click();
+    await expect(page.locator('site-frame')).toBeVisible();
+    // The page in the frame changes the address of the whole window.
+    await page.goto(`${operator.url}/#/HomePage`);
+    await logOut(page);
+    await phone.restart();
+    await clickLogin(page);
+    expect(await operator.requests('AutoLogin')).toEqual([]);
+  });
+
   test('stays on the home page on "back" after a payment, and does not return to the provider', async ({
     page,
     phone,

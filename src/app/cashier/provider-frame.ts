@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, effect, inject, input, OnInit, output } from '@angular/core';
 import { BalancesService } from '../core/balances.service';
+import { StoredCredentials } from '../core/stored-credentials';
 import { TranslatePipe } from '../core/translate-pipe';
 import { focusTitle } from '../platform/focus';
 import { ignoreClicks, isIgnoringClicks } from '../platform/ignore-clicks';
@@ -12,7 +13,7 @@ import { ReturnedPayments, type StartedPayment } from './returned-payments';
 /** Shows the page of a payment provider in a frame. */
 @Component({
   selector: 'provider-frame',
-  host: { '(window:blur)': 'keepFocus()' },
+  host: { '(window:blur)': 'keepFocus()', '(window:pagehide)': 'onWindowLeft()' },
   imports: [SiteFrame, TranslatePipe],
   template: `
     <!-- Some provider pages close themselves, which the application can't detect. -->
@@ -48,6 +49,7 @@ import { ReturnedPayments, type StartedPayment } from './returned-payments';
 })
 export class ProviderFrame implements OnInit {
   readonly #returned = inject(ReturnedPayments);
+  readonly #credentials = inject(StoredCredentials);
   #hasResult = false;
 
   /** The page's address, from the operator's servers. It must never come from a link. */
@@ -86,6 +88,11 @@ export class ProviderFrame implements OnInit {
   protected keepFocus(): void {
     if (isIgnoringClicks() && document.activeElement?.localName === 'iframe')
       void nextTask().then(focusTitle);
+  }
+
+  /** The provider's page may have replaced the whole window, and may lead to the operator's site. */
+  protected onWindowLeft(): void {
+    this.#credentials.beforeOpening(this.address() ?? '');
   }
 
   protected listenEvents(message: unknown): void {
