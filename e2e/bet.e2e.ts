@@ -60,6 +60,10 @@ test('an expired session removes the receipt of a bet', async ({ page, operator 
 test('each of several singles has its own stake', async ({ page }) => {
   await pick(page, 3);
   const rows = slip(page).locator('ticket-selection');
+  // A stake that the keypad has refused does not affect the next one.
+  await rows.nth(1).getByRole('button', { name: 'Importe' }).click();
+  await page.keyboard.type('12345678');
+  await expect(page.getByRole('button', { name: 'Demasiadas cifras' })).toBeVisible();
   await rows.nth(0).getByRole('button', { name: 'Importe' }).click();
   await page.locator('cd-keyboard').getByRole('button', { name: '7' }).click();
   // Opening the next stake keeps the typed one.

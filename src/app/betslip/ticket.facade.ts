@@ -92,9 +92,9 @@ export class TicketFacade {
     return this.#keypad.shown;
   }
 
-  /** The stake that is being typed. */
-  get typed(): string {
-    return this.#keypad.typed;
+  /** The stake that is being typed; undefined before the first key. */
+  get typed(): string | undefined {
+    return this.#keypad.edit().text;
   }
 
   /** The tabs for the type of bet. */

@@ -13,7 +13,7 @@ import { TicketFacade } from '../ticket.facade';
         [text]="slip.typed"
         [buttons]="slip.defaultAmounts"
         [disabledDot]="wholeAmounts()"
-        (textChange)="slip.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT_LOCAL', payload: $event })"
+        (textChange)="slip.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT_LOCAL', payload: $event! })"
         (closeKeyBoard)="slip.toggleKeyboard($event)"
       />
     }

@@ -31,7 +31,7 @@ export class TicketStake {
   });
   /** With several singles, the typed amount is the stake of each one, not their sum. */
   protected readonly isPerBet = computed(
-    () => this.typing() && this.slip.ticket.severalSingles && this.slip.typed !== '',
+    () => this.typing() && this.slip.ticket.severalSingles && Boolean(this.slip.typed),
   );
 
   protected toggleKeypad(): void {

@@ -68,7 +68,7 @@ export class StakeField {
     return !numberOfSelections || hasFreebet;
   });
   /** The typed amount is the stake of each of several single bets, not their sum. */
-  protected readonly isPerBet = computed(() => this.#slip.ticket.severalSingles && this.#slip.typed !== '');
+  protected readonly isPerBet = computed(() => this.#slip.ticket.severalSingles && Boolean(this.#slip.typed));
   /** While the customer types, the field shows the input and not the stake from the server's reply. */
   protected readonly text = computed(() => {
     if (this.#slip.typed) return this.#typed();

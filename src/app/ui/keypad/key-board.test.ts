@@ -74,7 +74,7 @@ function press(keys: Iterable<string>): void {
     );
 }
 
-function typed(licence: LicenseType, keys: string, disabledDot: boolean): string {
+function typed(licence: LicenseType, keys: string, disabledDot: boolean): string | undefined {
   const keypad = open(licence, disabledDot);
   press(keys);
   return keypad.componentInstance.text();

@@ -70,10 +70,10 @@ export class KeyBoardComponent {
   readonly #element = inject<ElementRef<Element>>(ElementRef).nativeElement;
   readonly #licence = inject(GlobalVars).licence;
 
-  /** The typed amount. Empty at first, so that the first key starts a new amount, and while it has too many digits. */
-  readonly text = model('');
+  /** The typed amount. Undefined at first, so that the first key starts a new amount; empty while it has too many digits. */
+  readonly text = model<string>();
   /** The complete typed text, including cents that `text` omits. */
-  readonly #typed = linkedSignal(() => this.text());
+  readonly #typed = linkedSignal(() => this.text() ?? '');
   /** Predefined amounts. */
   readonly buttons = input<readonly number[]>([]);
   /** Accepts only whole amounts and disables the decimal point. */
@@ -81,7 +81,7 @@ export class KeyBoardComponent {
   /** Colombian amounts have no cents. There the point key separates thousands, as customers write them. */
   readonly #isWhole = computed(() => this.disabledDot() || this.#licence.type === LicenseType.Colombia);
   /** The customer has to delete digits before "Ok". */
-  protected readonly hasTooManyDigits = computed(() => this.#typed() !== '' && this.text() === '');
+  protected readonly hasTooManyDigits = computed(() => this.text() === '');
   /** Emits the amount, or undefined when none was typed. */
   readonly closeKeyBoard = output<string | undefined>();
 
