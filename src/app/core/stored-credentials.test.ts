@@ -37,12 +37,16 @@ it.each([
 );
 
 it.each([
-  ['the web site opens another site', 0, 'https://bank.test'],
-  ['a shell opens one of its own pages', 1, '#/HomePage'],
-] as const)('keeps the credentials when %s', (_, CORDOVA, address) => {
-  testServer({ CORDOVA });
-  const credentials = TestBed.inject(StoredCredentials);
-  credentials.mayBeLoggedOut = false;
-  credentials.beforeOpening(address);
-  expect(credentials.mayBeLoggedOut).toBe(false);
-});
+  ['the web site opens another site', 0, 'https://bank.test', false],
+  ['a shell opens one of its own pages', 1, '#/HomePage', false],
+  ['a shell opens the form for a payment gateway', 1, 'assets/html/payuform.html?amount=5', true],
+] as const)(
+  'stores whether a logout elsewhere is possible when %s',
+  (_, CORDOVA, address, mayBeLoggedOut) => {
+    testServer({ CORDOVA });
+    const credentials = TestBed.inject(StoredCredentials);
+    credentials.mayBeLoggedOut = false;
+    credentials.beforeOpening(address);
+    expect(credentials.mayBeLoggedOut).toBe(mayBeLoggedOut);
+  },
+);

@@ -61,7 +61,9 @@ export class StoredCredentials {
   beforeOpening(address: string | URL): void {
     // The web site stores no password.
     if (bootConfiguration().CORDOVA !== 1) return;
-    if (new URL(address, location.href).origin !== location.origin) this.mayBeLoggedOut = true;
+    // The shell's files include pages that send customers to payment gateways, so only the application's own page is safe.
+    const { origin, pathname } = new URL(address, location.href);
+    if (origin !== location.origin || pathname !== location.pathname) this.mayBeLoggedOut = true;
   }
 
   /** Deletes the credentials if the customer has logged out on the operator's site. Expects the reply to a session check. */
