@@ -50,6 +50,7 @@ test('an amount in millions stays what the customer has typed, also after a corr
     await amount.click();
     await type('12.500.000');
     await expect(page.getByRole('button', { name: 'Demasiadas cifras' })).toBeVisible();
+    await expect(amount).toHaveText('$12.500.000');
     await type('<<<<<<<<1000000');
     await expect(amount).toHaveText('$1.000.000');
     await page.getByRole('button', { name: 'Ok' }).click();

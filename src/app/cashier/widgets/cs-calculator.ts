@@ -57,6 +57,7 @@ export class CsCalculator {
     this.#formattedAmount().replaceAll(this.globalVars.licence.decimalMark === ',' ? '.' : ',', ''),
   );
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
+  protected readonly keypad = viewChild(KeyBoardComponent);
 
   constructor() {
     effect(() => {

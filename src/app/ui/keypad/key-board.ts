@@ -82,6 +82,8 @@ export class KeyBoardComponent {
   readonly #isWhole = computed(() => this.disabledDot() || this.#licence.type === LicenseType.Colombia);
   /** The customer has to delete digits before "Ok". */
   protected readonly hasTooManyDigits = computed(() => this.text() === '');
+  /** The typed text while it has too many digits. */
+  readonly refusedText = computed(() => (this.hasTooManyDigits() ? this.#typed() : undefined));
   /** Emits the amount, or undefined when none was typed. */
   readonly closeKeyBoard = output<string | undefined>();
 
