@@ -104,10 +104,15 @@ test('a transfer is checked against the current balance, and not the one on the 
   await expect(page.locator('my-card-transfer-page dd')).toHaveText(['250€', '35€']);
   await operator.patch({ customer: { username: 'lucia', balance: 500, card: { balance: 90 } } });
   const pin = page.getByLabel('PIN', { exact: true });
+  const fault = page.getByText('no supere el saldo');
+  await operator.script({ path: 'refreshbalance', held: true, keepEffect: true });
   await page.getByLabel('Importe').fill('400');
   await page.getByLabel('Importe').press('Enter');
+  await expect(page.getByRole('button', { name: 'OK', exact: true })).toHaveAttribute('aria-busy', 'true');
+  await expect(fault).toHaveCount(0);
+  await operator.release();
   await expect(pin).toBeVisible();
-  await expect(page.getByText('no supere el saldo')).toHaveCount(0);
+  await expect(fault).toHaveCount(0);
   await page.getByLabel('De', { exact: true }).selectOption('Tarjeta');
   await page.getByLabel('Importe').fill('80');
   await expect(pin).toBeVisible();

@@ -68,19 +68,29 @@ export class MyCardTransferPage {
   ] as const;
   protected readonly failed = signal(false);
   readonly #isFormConfirmed = signal(false);
+  /** How many requests for a balance that doesn't cover the amount are running. */
+  readonly #balanceRequests = signal(0);
+  /** True while it isn't known whether the balance covers the amount. */
+  protected readonly isLoadingBalance = computed(() => this.#balanceRequests() > 0);
 
   protected readonly myForm1 = cardForm<TransferOrder>(
     { from: 'online', to: 'tarjeta', amount: '' },
     {
       amount: [
         ['required', 'error_form_requiered', isEmpty],
-        ['amount', 'v2_errorSaldo', (amount, { from }) => !this.#isCovered(amount, from)],
+        [
+          'amount',
+          'v2_errorSaldo',
+          (amount, { from }) => !this.isLoadingBalance() && !this.#isCovered(amount, from),
+        ],
       ],
     },
     () => this.#isFormConfirmed.set(true),
     (form) => void this.#confirmWithNewBalance(form),
   );
-  protected readonly asksForPin = computed(() => this.#isFormConfirmed() && this.myForm1().valid());
+  protected readonly asksForPin = computed(
+    () => this.#isFormConfirmed() && !this.isLoadingBalance() && this.myForm1().valid(),
+  );
   protected readonly pinForm = cardForm({ pin: '' }, { pin: pinRules }, ({ pin }) => this.#sendTransfer(pin));
 
   constructor() {
@@ -115,8 +125,10 @@ export class MyCardTransferPage {
   /** Loads a balance that doesn't cover the amount again, since won bets are paid without a notification. */
   async #updateLowBalance({ from, amount }: TransferOrder): Promise<void> {
     const entered = this.#amountOf(amount);
-    if (from === 'online') await this.#balances.covers(entered);
-    else if (entered > (this.#globalVars.user.tolvanCard.balance ?? 0)) await settled(this.#ownCard.load());
+    if (!entered || this.#isCovered(amount, from)) return;
+    this.#balanceRequests.update((count) => count + 1);
+    await (from === 'online' ? this.#balances.covers(entered) : settled(this.#ownCard.load()));
+    this.#balanceRequests.update((count) => count - 1);
   }
 
   async #confirmWithNewBalance(form: FieldTree<TransferOrder>): Promise<void> {

@@ -198,14 +198,14 @@ export class GameLauncher {
         return;
       }
       case 'closeOther':
-        if (previous === decision) return void this.#prompts.inform('tFail', 'noslots');
+        if (previous === decision) return this.#prompts.inform('tFail', 'noslots');
         await this.#session.close();
         if (this.#isCurrent(launch)) await this.#checkAndStart(launch, decision);
         return;
       case 'noAnswer':
-        return void this.#prompts.confirm(gameUnavailable(this.#prompts, launch.game.Name));
+        return void (await this.#prompts.confirm(gameUnavailable(this.#prompts, launch.game.Name)));
       default:
-        return void this.#prompts.inform('', refusalTexts[decision]);
+        return this.#prompts.inform('', refusalTexts[decision]);
     }
   }
 
