@@ -176,6 +176,23 @@ test('the site of a banner opens in a new window without access to the applicati
   expect(await opened.evaluate('opener')).toBeNull();
 });
 
+test('an unanswered request for banners ends when the customer leaves the home page', async ({
+  page,
+  operator,
+}) => {
+  await operator.script({ path: 'GetSliderImages', held: true, times: 2 });
+  // The hosting page has sent the first request.
+  await openHome(page);
+  await page.goto('/#/TodayPage');
+  await expect(page.locator('home-banners')).toHaveCount(0);
+  const sent = page.waitForRequest(/GetSliderImages/);
+  await page.goto('/#/HomePage');
+  const cancelled = page.waitForEvent('requestfailed', (request) => /GetSliderImages/.test(request.url()));
+  await sent;
+  await page.goto('/#/TodayPage');
+  await cancelled;
+});
+
 test('customers see the temporary promotion after the login', async ({ page, operator }) => {
   await operator.patch({ features: { TemporaryPromoEnabled: 'true' } });
   await openHome(page);

@@ -1,4 +1,5 @@
 import { Component, DestroyRef, inject, Service, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { homeBanners } from '../../../core/banner-lists';
 import { webAddress } from '../../../core/embedded/web-address';
 import { Events } from '../../../core/events';
@@ -36,6 +37,7 @@ export class HomeBanners {
   protected readonly globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
   readonly #linkActions = inject(HomeLinkActions);
+  readonly #destroyRef = inject(DestroyRef);
 
   protected readonly banners = inject(BannerCache).list;
   protected readonly loading = signal(false);
@@ -43,7 +45,7 @@ export class HomeBanners {
   constructor() {
     // Other licences change their banners more often, and load them at each visit.
     if (this.globalVars.licenseType !== LicenseType.Nacional || !this.banners().length) this.#load();
-    inject(DestroyRef).onDestroy(inject(Events).subscribe('user:licenseChange', () => this.#load()));
+    this.#destroyRef.onDestroy(inject(Events).subscribe('user:licenseChange', () => this.#load()));
   }
 
   protected open({ Target, Url }: C_Banner): void {
@@ -64,7 +66,8 @@ export class HomeBanners {
     this.loading.set(!this.banners().length);
     this.#users
       .getBanners(homeBanners(this.globalVars.isDesktop))
-      .pipe(withFallback(undefined))
+      // Browsers open few connections: a request that is never answered must not keep one when the page is left.
+      .pipe(withFallback(undefined), takeUntilDestroyed(this.#destroyRef))
       .subscribe((banners) => {
         if (banners) this.banners.set(banners);
         this.loading.set(false);
