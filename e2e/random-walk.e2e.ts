@@ -119,7 +119,9 @@ class RandomWalk {
 async function expectNotStuck(page: Page): Promise<void> {
   // An overlay that the last step has closed may still be fading, and back navigation would then leave the application.
   await page.waitForTimeout(500);
-  await expect(page.locator('loading-layer, ion-loading'), 'loading overlays that stay').toHaveCount(0);
+  // A request that the customer waits for ends after 30 seconds without a reply.
+  const loaders = page.locator('loading-layer, ion-loading');
+  await expect(loaders, 'loading overlays that stay').toHaveCount(0, { timeout: 35_000 });
   const alerts = page.getByRole('alertdialog');
   for (let answered = 0; await alerts.count(); answered += 1) {
     expect(answered, 'alerts that keep coming').toBeLessThan(4);
