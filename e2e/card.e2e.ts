@@ -119,6 +119,38 @@ test('a transfer is checked against the current balance, and not the one on the 
   await expect(page.locator('my-card-transfer-page dd')).toHaveText(['500€', '90€']);
 });
 
+test('the digits of a corrected transfer go into the amount, and not into the PIN', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/MyCardTransferPage');
+  await expect(page.locator('my-card-transfer-page dd')).toHaveText(['250€', '35€']);
+  const amount = page.getByLabel('Importe');
+  const pin = page.getByLabel('PIN', { exact: true });
+  const correct = async () => {
+    await amount.focus();
+    for (const key of ['Backspace', 'Backspace', 'Backspace', '1', '0', '0']) {
+      await page.keyboard.press(key);
+      // Angular shows the PIN after the next frame.
+      await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))));
+    }
+    await expect(amount).toHaveValue('100');
+  };
+  await operator.script({ path: 'refreshbalance', held: true, keepEffect: true });
+  await amount.fill('400');
+  await amount.press('Enter');
+  await expect(page.getByRole('button', { name: 'OK', exact: true })).toHaveAttribute('aria-busy', 'true');
+  await operator.release();
+  await expect(page.getByText('no supere el saldo')).toBeVisible();
+  await correct();
+  await expect(pin).toHaveCount(0);
+  await amount.press('Enter');
+  await expect(pin).toBeFocused();
+  await correct();
+  await expect(pin).toHaveValue('');
+});
+
 test('the page of the card reports no failure while it is loading', async ({ page, operator }) => {
   await page.clock.install();
   await openSession(page, 'lucia');

@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
-import type { FieldTree } from '@angular/forms/signals';
 import { Attempts } from '../../cashier/attempts';
 import { BalancesService } from '../../core/balances.service';
 import { ParseMoney } from '../../core/format/parse-money';
@@ -67,7 +66,8 @@ export class MyCardTransferPage {
     },
   ] as const;
   protected readonly failed = signal(false);
-  readonly #isFormConfirmed = signal(false);
+  /** The order with which the customer has clicked "OK", unless it was refused. */
+  readonly #confirmedOrder = signal<TransferOrder | undefined>(undefined);
   /** How many requests for a balance that doesn't cover the amount are running. */
   readonly #balanceRequests = signal(0);
   /** True while it isn't known whether the balance covers the amount. */
@@ -85,12 +85,14 @@ export class MyCardTransferPage {
         ],
       ],
     },
-    () => this.#isFormConfirmed.set(true),
-    (form) => void this.#confirmWithNewBalance(form),
+    () => this.#confirm(),
+    () => void this.#confirm(),
   );
   protected readonly asksForPin = computed(
-    () => this.#isFormConfirmed() && !this.isLoadingBalance() && this.myForm1().valid(),
+    () => this.#confirmedOrder() !== undefined && !this.isLoadingBalance() && this.myForm1().valid(),
   );
+  /** False while the customer is changing the amount, since the next digits are not meant for the PIN. */
+  protected readonly isOrderUnchanged = computed(() => this.#confirmedOrder() === this.myForm1().value());
   protected readonly pinForm = cardForm({ pin: '' }, { pin: pinRules }, ({ pin }) => this.#sendTransfer(pin));
 
   constructor() {
@@ -131,11 +133,12 @@ export class MyCardTransferPage {
     this.#balanceRequests.update((count) => count - 1);
   }
 
-  async #confirmWithNewBalance(form: FieldTree<TransferOrder>): Promise<void> {
-    const submitted = form().value();
-    await this.#updateLowBalance(submitted);
-    if (form().valid() && form().value() === submitted) this.#isFormConfirmed.set(true);
-    else showFirstError(form);
+  async #confirm(): Promise<void> {
+    const order = this.myForm1().value();
+    await this.#updateLowBalance(order);
+    const isAccepted = order === this.myForm1().value() && this.#isCovered(order.amount, order.from);
+    this.#confirmedOrder.set(isAccepted ? order : undefined);
+    if (!isAccepted) showFirstError(this.myForm1);
   }
 
   async #sendTransfer(pin: string): Promise<void> {
@@ -144,7 +147,7 @@ export class MyCardTransferPage {
     await this.#transfers.send({ toCard: from === 'online', amount: this.#amountOf(amount), pin }, () => {
       // The field loses the focus before the reset: a later blur would mark it as touched, and show an error.
       (document.activeElement as HTMLElement | null)?.blur();
-      this.#isFormConfirmed.set(false);
+      this.#confirmedOrder.set(undefined);
       this.myForm1().reset({ ...this.myForm1().value(), amount: '' });
       this.pinForm().reset({ pin: '' });
     });
