@@ -88,12 +88,14 @@ export class BetPlacement {
       return closeBet(accepted);
     }
     // The slip itself shows errors and results.
-    if (ticket.isOpen && !ticket.hasErrors) void this.#showChange();
+    if (ticket.isOpen && !ticket.hasErrors) void this.#showChange(ticket);
     return undefined;
   }
 
   /** The server also empties the slip when the session ends. This request finds that out, and reports it. */
-  async #showChange(): Promise<void> {
+  async #showChange({ numberOfSelections }: C_TicketApuestas): Promise<void> {
+    // The customer must read about another bet before the next click can place it.
+    if (numberOfSelections) return this.#dialogs.showChange();
     const { state } = await this.#users.request(silently(accountBalance));
     if (state !== 'ended') this.#dialogs.showChange();
   }

@@ -301,7 +301,7 @@ describe('TicketFacade', () => {
     visitor.get(`orderform/additembyid?itemid=${results[1]}`);
     visitor.get('orderform/ChangeTotal?total=50');
     await placeBet();
-    expect(takeRequests()).toEqual(['getOrder', 'refreshbalance']);
+    expect(takeRequests()).toEqual(['getOrder']);
     expect(inform.mock.calls[0]).toEqual(['Info', 'betChanged']);
     expect(store.ticket).toMatchObject({ numberOfSelections: 2, Total: 100 });
     await placeBet();
