@@ -114,9 +114,13 @@ test('a transfer is checked against the current balance, and not the one on the 
   await expect(pin).toBeVisible();
   await expect(fault).toHaveCount(0);
   await page.getByLabel('De', { exact: true }).selectOption('Tarjeta');
-  await page.getByLabel('Importe').fill('80');
+  await page.getByLabel('Importe').fill('95');
+  await page.getByLabel('Importe').press('Enter');
+  await expect(fault).toBeVisible();
+  await operator.patch({ customer: { username: 'lucia', card: { balance: 95 } } });
+  await page.getByLabel('Importe').press('Enter');
   await expect(pin).toBeVisible();
-  await expect(page.locator('my-card-transfer-page dd')).toHaveText(['500€', '90€']);
+  await expect(page.locator('my-card-transfer-page dd')).toHaveText(['500€', '95€']);
 });
 
 test('the digits of a corrected transfer go into the amount, and not into the PIN', async ({

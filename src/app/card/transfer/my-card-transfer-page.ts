@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { Attempts } from '../../cashier/attempts';
 import { BalancesService } from '../../core/balances.service';
 import { ParseMoney } from '../../core/format/parse-money';
@@ -68,28 +68,23 @@ export class MyCardTransferPage {
   protected readonly failed = signal(false);
   /** The order with which the customer has clicked "OK", unless it was refused. */
   readonly #confirmedOrder = signal<TransferOrder | undefined>(undefined);
-  /** How many requests for a balance that doesn't cover the amount are running. */
-  readonly #balanceRequests = signal(0);
-  /** True while it isn't known whether the balance covers the amount. */
-  protected readonly isLoadingBalance = computed(() => this.#balanceRequests() > 0);
+  /** The order that the balance did not cover. The error disappears when the customer changes the order. */
+  readonly #refusedOrder = signal<TransferOrder | undefined>(undefined);
 
   protected readonly myForm1 = cardForm<TransferOrder>(
     { from: 'online', to: 'tarjeta', amount: '' },
     {
       amount: [
         ['required', 'error_form_requiered', isEmpty],
-        [
-          'amount',
-          'v2_errorSaldo',
-          (amount, { from }) => !this.isLoadingBalance() && !this.#isCovered(amount, from),
-        ],
+        ['amount', 'v2_errorSaldo', (_, order) => order === this.#refusedOrder()],
       ],
     },
     () => this.#confirm(),
+    // The balance may cover a refused order by now.
     () => void this.#confirm(),
   );
   protected readonly asksForPin = computed(
-    () => this.#confirmedOrder() !== undefined && !this.isLoadingBalance() && this.myForm1().valid(),
+    () => this.#confirmedOrder() !== undefined && this.myForm1().valid(),
   );
   /** False while the customer is changing the amount, since the next digits are not meant for the PIN. */
   protected readonly isOrderUnchanged = computed(() => this.#confirmedOrder() === this.myForm1().value());
@@ -98,10 +93,6 @@ export class MyCardTransferPage {
   constructor() {
     reportEntries('accessToTolvanCardTrans', { description: 'Transferir Fondos Tarjeta Tolvan' });
     this.#updateBalanceCard();
-    effect(() => {
-      const order = this.myForm1().value();
-      untracked(() => void this.#updateLowBalance(order));
-    });
   }
 
   #updateBalanceCard(): void {
@@ -118,32 +109,33 @@ export class MyCardTransferPage {
     return typedAmount(text, this.#globalVars.licenseType) ?? 0;
   }
 
-  #isCovered(text: string, from: string): boolean {
-    const amount = this.#amountOf(text);
-    const source = this.accounts.find(({ value }) => value === from);
-    return amount > 0 && amount <= (source?.balance() ?? 0);
-  }
-
-  /** Loads a balance that doesn't cover the amount again, since won bets are paid without a notification. */
-  async #updateLowBalance({ from, amount }: TransferOrder): Promise<void> {
-    const entered = this.#amountOf(amount);
-    if (!entered || this.#isCovered(amount, from)) return;
-    this.#balanceRequests.update((count) => count + 1);
-    await (from === 'online' ? this.#balances.covers(entered) : settled(this.#ownCard.load()));
-    this.#balanceRequests.update((count) => count - 1);
-  }
-
   async #confirm(): Promise<void> {
     const order = this.myForm1().value();
-    await this.#updateLowBalance(order);
-    const isAccepted = order === this.myForm1().value() && this.#isCovered(order.amount, order.from);
-    this.#confirmedOrder.set(isAccepted ? order : undefined);
-    if (!isAccepted) showFirstError(this.myForm1);
+    this.#confirmedOrder.set((await this.#checkBalance(order)) ? order : undefined);
+  }
+
+  /** Shows an error if the balance does not cover the order. */
+  async #checkBalance(order: TransferOrder): Promise<boolean> {
+    const isCovered = await this.#isCovered(order);
+    this.#refusedOrder.set(isCovered ? undefined : order);
+    if (!isCovered) showFirstError(this.myForm1);
+    return isCovered;
+  }
+
+  async #isCovered({ from, amount }: TransferOrder): Promise<boolean> {
+    const entered = this.#amountOf(amount);
+    if (!entered) return false;
+    if (from === 'online') return this.#balances.covers(entered);
+    const { tolvanCard } = this.#globalVars.user;
+    const isTooLow = () => entered > (tolvanCard.balance ?? 0);
+    if (isTooLow()) await settled(this.#ownCard.load());
+    return !isTooLow();
   }
 
   async #sendTransfer(pin: string): Promise<void> {
-    const { from, amount } = this.myForm1().value();
-    if (this.myForm1().invalid()) return;
+    const order = this.myForm1().value();
+    if (!(await this.#checkBalance(order))) return;
+    const { from, amount } = order;
     await this.#transfers.send({ toCard: from === 'online', amount: this.#amountOf(amount), pin }, () => {
       // The field loses the focus before the reset: a later blur would mark it as touched, and show an error.
       (document.activeElement as HTMLElement | null)?.blur();
