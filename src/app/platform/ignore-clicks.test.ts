@@ -36,3 +36,12 @@ it.each([false, true])(
     expect(document.querySelector('.click-cover--spot') !== null).toBe(isClosing);
   },
 );
+
+it.each<[string, boolean, () => void]>([
+  ['a page', false, ignoreDoubleClick],
+  ['a prompt', true, ignoreClicks],
+])('clicks on %s are ignored after scrolling: %s', (_what, isIgnoring, open) => {
+  open();
+  document.querySelector('.click-cover')!.dispatchEvent(new Event('wheel'));
+  expect(isIgnoringClicks()).toBe(isIgnoring);
+});

@@ -75,8 +75,7 @@ function showCover(within: HTMLElement): HTMLElement {
     cover.addEventListener('pointerdown', restartTimer);
     // Keeps the focus where it is when the customer clicks on the cover.
     cover.addEventListener('mousedown', (event) => event.preventDefault());
-    // The cover would keep the content below it from scrolling.
-    for (const type of ['wheel', 'touchmove']) cover.addEventListener(type, removeCover, { passive: true });
+    for (const type of ['wheel', 'touchmove']) cover.addEventListener(type, onScroll, { passive: true });
     addEventListener('click', onClick, { capture: true });
     addEventListener('input', removeCover, { capture: true });
   }
@@ -107,6 +106,11 @@ function removeCover(): void {
   cover = undefined;
   removeEventListener('click', onClick, { capture: true });
   removeEventListener('input', removeCover, { capture: true });
+}
+
+/** The cover would keep an opened page from scrolling. Scrolling does not show that a prompt has been read. */
+function onScroll(): void {
+  if (cover?.matches('.click-cover--spot')) removeCover();
 }
 
 /** Ignores clicks by the Enter key and the space bar, too, which the cover can't stop. Clicks by scripts still work. */
