@@ -198,3 +198,16 @@ test('a page can be scrolled at once by the finger that has opened it', async ({
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await expect.poll(top).toBeLessThan(before - 50);
 });
+
+test('the next row of a menu works right after a page has opened', async ({ page, isMobile }) => {
+  test.skip(isMobile, 'the menu closes when a page opens');
+  await page.goto('/');
+  const row = page.locator('sports-menu button', { hasText: 'Velmora' });
+  const [x, y] = await middle(row);
+  const end = y + (await row.boundingBox())!.height / 2;
+  await page.mouse.click(x, end - 10);
+  await expect(page.getByText('Próximos partidos')).toBeVisible();
+  await expect(page.locator('loading-layer')).toHaveCount(0);
+  await page.mouse.click(x, end + 10);
+  await expect(page).toHaveURL(/Vantorel$/);
+});

@@ -65,6 +65,8 @@ export function ignoreDoubleClick(): void {
 export function ignoreDoubleClickOnPage(): void {
   if (!lastPointerDown || performance.now() - lastPointerDown.timeStamp > MAX_OPENING_TIME) return;
   ignoreDoubleClick();
+  // A mouse hardly moves during a double click, and the next row of a menu must work at once.
+  if (lastPointerDown.pointerType === 'mouse') cover?.classList.add('click-cover--small');
 }
 
 export const isIgnoringClicks = () => cover !== undefined;
