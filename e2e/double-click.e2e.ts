@@ -162,6 +162,14 @@ for (const { what, opener, address, prepare, below, read, expected } of [
     read: (page: Page) => page.locator('check-ticket-page').count(),
     expected: 1,
   },
+  {
+    what: 'the list of all games',
+    opener: 'lb-header button',
+    address: '/#/SlotsPage',
+    below: '.grid casino-card button',
+    read: (page: Page) => page.locator('slots-config-page').count(),
+    expected: 0,
+  },
 ])
   test(`a double click on ${what} does not act on what it opens`, async ({ page, operator, isMobile }) => {
     await operator.reset({ still: true });

@@ -3,6 +3,7 @@ import { Events } from '../../core/events';
 import { ParseMoney } from '../../core/format/parse-money';
 import { LicenseType } from '../../core/licence';
 import { TranslatePipe } from '../../core/translate-pipe';
+import { ignoreDoubleClickOnPage } from '../../platform/ignore-clicks';
 import { CustomSliderComponent } from '../../ui/banners/custom-slider';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { SbNavbarItem } from '../../ui/bars/sb-navbar-item';
@@ -60,5 +61,7 @@ export class LobbyCasinoPlaygroundPage extends CasinoBase {
   protected seeAll(category: string): void {
     this.selectCategory(category);
     this.lobbyRef().nativeElement.scrollIntoView();
+    // The list appears under the pointer: a double click must not start a game.
+    ignoreDoubleClickOnPage();
   }
 }
