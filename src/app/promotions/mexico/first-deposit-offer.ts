@@ -124,7 +124,7 @@ export class FirstDepositOffer extends BaseService {
     return (name: EventName, description: string) => this.#tracking.event(name, { description, data });
   }
 
-  /** Only the buttons answer, since a declined bonus isn't offered again. */
+  /** Shows a prompt that "back" does not answer, since a declined bonus isn't offered again. */
   async #confirm([header, , cancel, ok]: readonly TextKey[], message: string): Promise<boolean> {
     return (await this.#prompts.ask({ header, messageText: message, ok, cancel })) === 'ok';
   }
