@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
-import { firstValueFrom, race, timer } from 'rxjs';
 import { BalancesService } from '../core/balances.service';
 import { GlobalVars } from '../core/global-vars';
 import { silently } from '../core/http/server-request';
+import { settled } from '../core/http/with-fallback';
 import type { C_UserCustomization } from '../core/models/user';
 import { accountBalance } from '../core/operations/balance';
 import { UserService } from '../core/user.service';
@@ -73,12 +73,8 @@ export class BetPlacement {
   /** The server has dropped a bet under review, as it does when the session ends. */
   async #showReviewLost(): Promise<void> {
     // This request also finds out whether the session has ended, which is then reported.
-    await this.#refreshBalance();
+    await settled(this.#balances.refreshBalance(true), replyTimeoutMs);
     this.#dialogs.showReviewLost();
-  }
-
-  #refreshBalance(): Promise<unknown> {
-    return firstValueFrom(race(this.#balances.refreshBalance(true), timer(replyTimeoutMs)));
   }
 
   /** Sends the bet only if the slip is still the one that the customer saw when he clicked. */
