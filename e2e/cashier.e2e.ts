@@ -1,5 +1,6 @@
 import { expect, isPhone, openSession, test, waitForFrame } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
+import { blockLateWindows } from './window-blocking.ts';
 
 test('a deposit at the page of a provider shows a receipt and the new balance', async ({
   page,
@@ -156,6 +157,7 @@ test('a session that expires during a payment is reported once', async ({ page }
 
 test('a customer withdraws to a bank account after confirming the taxes', async ({ page, operator }) => {
   await operator.reset({ licence: 'colombia' });
+  await blockLateWindows(page);
   await openSession(page, 'lucia');
   await operator.patch({ customer: { username: 'lucia', taxRate: 0.1 } });
   await page.goto('/#/CashierPage?section=withdrawals');
@@ -367,6 +369,7 @@ test('a deposit with Tpaga opens its application on phones, and shows a QR code 
   isMobile,
 }) => {
   await operator.reset({ licence: 'colombia' });
+  await blockLateWindows(page);
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');
   await page.getByRole('button', { name: 'TPAGA' }).click();

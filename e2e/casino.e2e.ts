@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, isPhone, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 import { leaveGame, openGame, setLimits } from './casino-game.ts';
+import { blockLateWindows } from './window-blocking.ts';
 
 async function openLobby(page: Page, address = '/#/SlotsPage'): Promise<void> {
   await page.goto(address);
@@ -9,6 +10,7 @@ async function openLobby(page: Page, address = '/#/SlotsPage'): Promise<void> {
 }
 
 test('a customer plays a slot with limits, and gets a summary when leaving', async ({ page, operator }) => {
+  await blockLateWindows(page);
   await openSession(page, 'lucia');
   await openLobby(page);
   const game = await openGame(page, async () => {
@@ -42,6 +44,7 @@ test('a customer plays a slot with limits, and gets a summary when leaving', asy
 
 test('a visitor opens the details of a game, and plays its demo', async ({ page, operator }) => {
   await operator.reset({ licence: 'mexico' });
+  await blockLateWindows(page);
   await openLobby(page);
   await page.getByRole('searchbox').fill('canon');
   await page.getByRole('button', { name: 'Oro del Cañón' }).click();
@@ -71,6 +74,17 @@ test('a table that a visitor has clicked opens after the login, unless the login
     await closeWelcome(page);
   });
   await expect(game.getByRole('heading', { name: 'Bacará' })).toBeVisible();
+});
+
+test('a table that a link has started opens after a click, as browsers require', async ({ page }) => {
+  test.skip(isPhone(page), 'phones show the game in a page');
+  await blockLateWindows(page);
+  await openSession(page, 'lucia');
+  await openLobby(page, '/#/CasinoPage?playgame=HAB%20Bacar%C3%A1');
+  const alert = page.getByRole('alertdialog').filter({ hasText: 'ha bloqueado la ventana' });
+  const game = await openGame(page, () => alert.getByRole('button', { name: 'Jugar' }).click());
+  await expect(game.getByRole('heading', { name: 'Bacará' })).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
 /** Logs out while the session of a game is open. */

@@ -6,7 +6,7 @@ import { Prompts } from '../core/prompts';
 import { redirectTo } from '../core/redirect-return';
 import { StoredCredentials } from '../core/stored-credentials';
 import { replacedByPage } from '../platform/dialogs';
-import { openInNewWindow } from '../platform/open-in-new-window';
+import { openInNewWindow, restoreUserActivation } from '../platform/open-in-new-window';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { injectIsShown } from '../platform/shown';
@@ -53,7 +53,7 @@ export class CashierNavigation {
     if (!this.isShown()) return false;
     this.#returned.waitForResult(payment);
     if (this.#globalVars.deviceType === 'cordova') {
-      if (!this.openProviderWindow(address)) void this.#offerWindow(address);
+      if (!(await this.openProviderWindow(address))) void this.#offerWindow(address);
       return true;
     }
     this.#credentials.beforeOpening(address);
@@ -62,11 +62,12 @@ export class CashierNavigation {
   }
 
   /**
-   * Opens the provider's site in a new window. Returns false when the browser has blocked it. The site reports no
+   * Opens the provider's site in a new window. Resolves to false when the browser has blocked it. The site reports no
    * result, so the balance is reloaded after the window has been closed.
    */
-  openProviderWindow(address: string): boolean {
+  async openProviderWindow(address: string): Promise<boolean> {
     this.#credentials.beforeOpening(address);
+    await restoreUserActivation();
     const opened = openInNewWindow(address, windowFeatures);
     if (!opened) return false;
     const closed = interval(500).pipe(first(() => opened.closed !== false));
@@ -90,7 +91,7 @@ export class CashierNavigation {
           'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana',
         ) + (this.#blockedWindows > 4 ? link : ''),
       ok: 'ifrFdbMinAmountAcceptBtn',
+      onConfirm: () => void this.openProviderWindow(address),
     });
-    this.openProviderWindow(address);
   }
 }

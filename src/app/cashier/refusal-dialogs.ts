@@ -41,13 +41,15 @@ export class RefusalDialogs {
   async show(refusal: Refusal, handlers: Partial<Record<RefusalAction, () => void>> = {}): Promise<boolean> {
     const action = refusal.action;
     const runAction = action && { terms: this.#showTerms, ...handlers }[action];
+    const opensWindow = action === 'terms';
     const isConfirmed = await this.#prompts.confirm({
       header: runAction ? 'tFail' : 'Error',
       messageText: refusal.text,
       ok: runAction && actionTexts[action],
       cancel: runAction && 'tCancel',
+      onConfirm: opensWindow ? runAction : undefined,
     });
-    if (runAction && isConfirmed) runAction();
+    if (isConfirmed && !opensWindow) runAction?.();
     return !!runAction && isConfirmed;
   }
 

@@ -40,6 +40,22 @@ describe('Prompts', () => {
     expect(document.querySelector('ion-alert')).toBeNull();
   });
 
+  it.each([
+    { name: 'yes', button: 1, isRelevant: true, expected: ['still visible'] },
+    { name: 'no', button: 0, isRelevant: true, expected: [] },
+    { name: 'yes too late', button: 1, isRelevant: false, expected: [] },
+  ])('calls `onConfirm` while the dialog is closing: $name', async ({ button, isRelevant, expected }) => {
+    const calls: string[] = [];
+    const onConfirm = () => calls.push(document.querySelector('ion-alert') ? 'still visible' : 'gone');
+    let isStillRelevant = true;
+    const answered = prompts.confirm({ ...pay, onConfirm }, () => isStillRelevant);
+    await expect.poll(shown).toEqual(['Pay out?']);
+    isStillRelevant = isRelevant;
+    click(button);
+    await answered;
+    expect(calls).toEqual(expected);
+  });
+
   it('shows one dialog after the other, and skips those that are no longer relevant', async () => {
     let isRelevant = true;
     const answers = [

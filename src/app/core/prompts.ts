@@ -19,6 +19,11 @@ export interface Message {
   readonly backdropDismiss?: boolean;
   /** Set if the only button means more than "read", such as an agreement: "back" then doesn't click that button. */
   readonly needsConsent?: boolean;
+  /**
+   * Called as soon as the customer has clicked the main button, while the dialog is still closing. Safari allows
+   * `window.open` only then.
+   */
+  readonly onConfirm?: () => void;
 }
 
 export interface PromptOptions extends Message {
@@ -80,7 +85,7 @@ export class Prompts {
     cancelRole: 'cancel' | 'decline',
     isStillRelevant?: () => boolean,
   ): Promise<Answer | undefined> {
-    const { ok = 'OK', cancel, cssClass, backdropDismiss = false, needsConsent } = prompt;
+    const { ok = 'OK', cancel, cssClass, backdropDismiss = false, needsConsent, onConfirm } = prompt;
     const { headerText = prompt.header ?? '', messageText = prompt.message ?? '' } = prompt;
     const isMessage = !cancel;
     const okButton = {
@@ -96,7 +101,10 @@ export class Prompts {
     try {
       const texts = { header: this.#translate(headerText), message: this.#translate(messageText) };
       const options = { ...texts, cssClass, backdropDismiss, buttons };
-      const onAnswer = () => this.#unreadMessages.delete(id);
+      const onAnswer = (role = '') => {
+        this.#unreadMessages.delete(id);
+        if (answers[role] === 'ok') onConfirm?.();
+      };
       const { role } = await this.#show(options, this.#relevanceOf(isMessage, isStillRelevant), onAnswer);
       return answers[role ?? ''];
     } finally {
@@ -169,12 +177,12 @@ export class Prompts {
   #show<Data>(
     options: AlertOptions,
     isRelevant: () => boolean,
-    onAnswer: () => unknown = noop,
+    onAnswer: (role?: string) => unknown = noop,
   ): Promise<{ role?: string; data?: Data }> {
     return this.#enqueue(async () => {
       if (!isRelevant()) return {};
       const alert = await this.#alerts.create(options);
-      void alert.onWillDismiss().then(onAnswer);
+      void alert.onWillDismiss().then(({ role }) => onAnswer(isRelevant() ? role : undefined));
       await alert.present();
       this.#shown.set({ alert, isRelevant });
       // Waits for the end of the animation, so that the next dialog does not open before.

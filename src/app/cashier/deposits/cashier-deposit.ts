@@ -179,7 +179,7 @@ export class CashierDeposit {
     }
     // Browsers may block a window that was not opened by a tap. The next step has a button to open it then.
     const { isMobile } = this.globalVars;
-    if (step.kind === 'qr' && isMobile && step.url && this.cashier.openProviderWindow(step.url))
+    if (step.kind === 'qr' && isMobile && step.url && (await this.cashier.openProviderWindow(step.url)))
       return this.#startOver();
     if (step.kind === 'frame') {
       this.#tracking.event(frameEvent(step.type));

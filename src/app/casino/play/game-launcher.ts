@@ -8,6 +8,7 @@ import type { C_User } from '../../core/models/user';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { UserService } from '../../core/user.service';
 import { siteAddress, colombia, mexico, panama, spain } from '../../core/site-addresses';
+import { restoreUserActivation } from '../../platform/open-in-new-window';
 import type { PageName } from '../../platform/page-name';
 import { isCasinoPage } from '../../platform/route-table';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
@@ -244,6 +245,7 @@ export class GameLauncher {
     if (isCasino) this.#session.stopClosing();
     const answer = this.#slots.send(operation, this.#slots.handleEnd);
     const address = await firstValueFrom(answer).catch((failure: RequestFailed) => failure);
+    await restoreUserActivation();
     if (!this.#isCurrent(launch)) return false;
     if (typeof address !== 'string') {
       const message = `${this.#prompts.text('Error al iniciar sesión de')} ${isCasino ? 'casino' : 'slots'}`;
@@ -289,12 +291,15 @@ export class GameLauncher {
    * a link starts the game.
    */
   async #openAfterClick(launch: GameLaunch, url: string): Promise<boolean> {
-    const dialog = { message: 'gameBlocked', ok: 'play', cancel: 'tCancel' } as const;
-    const isConfirmed = await this.#prompts.confirm(dialog, () => this.#isCurrent(launch));
-    if (!isConfirmed) return false;
-    if (this.#window.open(url, launch.demo)) return true;
-    await this.#showUnavailable();
-    return false;
+    // The closing animation of the dialog may stop while the game covers this window, so the launch doesn't wait for it.
+    const isOpen = await new Promise<boolean | undefined>((resolve, reject) => {
+      const onConfirm = () => resolve(this.#window.open(url, launch.demo));
+      const dialog = { message: 'gameBlocked', ok: 'play', cancel: 'tCancel', onConfirm } as const;
+      const closed = this.#prompts.confirm(dialog, () => this.#isCurrent(launch));
+      closed.then(() => resolve(undefined), reject);
+    });
+    if (isOpen === false) await this.#showUnavailable();
+    return isOpen === true;
   }
 
   async #showUnavailable(): Promise<void> {
