@@ -20,6 +20,8 @@ export interface OpenDialog {
   readonly page: Page;
   /** Resolves to the result that the page was closed with. */
   readonly closed: Promise<unknown>;
+  /** The same, but resolves already in the click that closes the dialog. Safari allows `window.open` only then. */
+  readonly answered: Promise<unknown>;
 }
 
 /**
@@ -87,12 +89,13 @@ export class Dialogs {
     // An alert may have opened while the dialog was created.
     await this.#alerts.answered();
     void modal.onWillDismiss().then(() => this.#onClosing(page));
+    const answered = modal.onWillDismiss().then(({ data }) => data);
     const closed = modal.onDidDismiss().then(({ data }) => data);
     this.#setPages([...this.#pages(), page]);
     await modal.present();
     // Focuses the page's first field, unless the customer is already typing in another one.
     if (!modal.querySelector('input:focus')) modal.querySelector<HTMLElement>('[data-focus]')?.focus();
-    return { page, closed };
+    return { page, answered, closed };
   }
 
   /** Called when a dialog begins to close: its page can be opened again during the animation. */

@@ -202,7 +202,9 @@ export abstract class CasinoBase extends BasePage {
       { game: entry },
       { cssClass: 'lobby-modal' },
     );
-    const choice = await dialog.closed;
+    const choice = await dialog.answered;
+    const opensWindow = this.globalVars.isDesktop && choice === 'demo';
+    if (!opensWindow) await dialog.closed;
     if (choice !== 'demo' && choice !== 'game') return;
     const category = this.#categoryOf(entry);
     await this.#launcher.play({ game: entry.Slot, category, demo: choice === 'demo', fromDetail: true });
