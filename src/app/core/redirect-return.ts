@@ -1,10 +1,12 @@
 import { sleep } from '../platform/idle';
-import { tabStore } from './storage';
+import { uniqueId } from './http/server-request';
+import { deviceStore, tabStore } from './storage';
 
-/** Stores `history.length` at the redirect. The entry at this position becomes that of the other site. */
-const historyLengthKey = 'leftForSite';
-/** Stores the link that the other site has redirected to, until the history is back at the entry before the redirect. */
-const linkKey = 'ledBackWith';
+/**
+ * Stores `history.length` at the redirect, and the key under which `deviceStore` then holds the link that the other site
+ * has redirected to. The entry at this position becomes that of the other site.
+ */
+const redirectKey = 'leftForSite';
 /** Stored if the history had entries of another site, or of another start, when this site was opened. */
 const earlierEntriesKey = 'openedAfterSite';
 /** Browsers limit `history.length` to this number. At the limit, it says nothing about the position. */
@@ -15,13 +17,15 @@ const maxHistoryLength = 50;
  * Resolves when the application is hidden, so that the caller does nothing else until then.
  */
 export async function redirectTo(address: string): Promise<void> {
+  const linkKey = `ledBackWith-${uniqueId()}`;
+  history.replaceState({ ...history.state, linkKey }, '');
   // Adds an entry, which the other site then replaces. It is the last one, so that `history.length` is its position.
   history.pushState(history.state, '');
-  tabStore.write(historyLengthKey, String(history.length));
+  tabStore.write(redirectKey, `${history.length} ${linkKey}`);
   // Browsers may restore the application from the back/forward cache.
   addEventListener('pageshow', ({ persisted }) => {
     if (!persisted) return;
-    tabStore.remove(historyLengthKey);
+    tabStore.remove(redirectKey);
     if (openStoredLink()) location.reload();
   });
   const hidden = new Promise((resolve) => addEventListener('pagehide', resolve, { once: true }));
@@ -35,22 +39,27 @@ export async function redirectTo(address: string): Promise<void> {
  * the redirect, and the link is opened there. Does not resolve if this reloads the application.
  */
 export async function returnFromRedirect(): Promise<void> {
-  const leftAt = Number(tabStore.read(historyLengthKey));
-  tabStore.remove(historyLengthKey);
+  const [position, linkKey] = tabStore.read(redirectKey)?.split(' ') ?? [];
+  const leftAt = Number(position);
+  tabStore.remove(redirectKey);
   const [navigation] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   if (navigation?.type === 'back_forward') openStoredLink();
-  tabStore.remove(linkKey);
   if (navigation?.type === 'navigate' && !leftAt && history.length > 1)
     tabStore.write(earlierEntriesKey, 'yes');
   const isRedirectedBack = leftAt > 0 && navigation?.type === 'navigate' && leftAt <= history.length;
-  if (!isRedirectedBack || history.length >= maxHistoryLength || !tabStore.write(linkKey, location.hash))
-    return;
+  if (!isRedirectedBack || !linkKey) return;
+  // The result is shown here. "Back" must not lead to the form of the finished payment.
+  if (history.length >= maxHistoryLength) return void deviceStore.write(linkKey, '#/HomePage');
+  const { href, hash } = location;
+  if (!deviceStore.write(linkKey, hash)) return;
   const poppedWithoutReload = new Promise<boolean>((resolve) =>
     addEventListener('popstate', () => resolve(true), { once: true }),
   );
+  // Safari treats entries that differ only after the "#" as the same document, and then adds another entry.
+  history.replaceState(null, '', `?returned${hash}`);
   history.go(leftAt - history.length - 1);
-  // Safari may treat both entries as the same document, and then only changes the address without a reload.
-  if (await Promise.race([poppedWithoutReload, sleep(5000)])) openStoredLink();
+  if (await Promise.race([poppedWithoutReload, sleep(5000)])) openStoredLink(linkKey);
+  else history.replaceState(null, '', href);
 }
 
 /**
@@ -61,10 +70,15 @@ export function followsOtherSite(): boolean {
   return tabStore.read(earlierEntriesKey) !== null;
 }
 
-/** Puts the stored link into the address. Returns false if there is none. */
-function openStoredLink(): boolean {
-  const link = tabStore.read(linkKey);
-  tabStore.remove(linkKey);
-  if (link) history.replaceState(history.state, '', link);
-  return !!link;
+/**
+ * Puts the link into the address that is stored for the current history entry. Returns false if there is none. The key is
+ * in the entry's state and the link in `deviceStore`, since `tabStore` can be out of date here: after "back", Chromium and
+ * Firefox may show the values that it had when the page was left.
+ */
+function openStoredLink(linkKey = (history.state as { linkKey?: string } | null)?.linkKey): boolean {
+  const link = linkKey ? deviceStore.read(linkKey) : null;
+  if (!linkKey || link === null) return false;
+  deviceStore.remove(linkKey);
+  history.replaceState(history.state, '', link);
+  return true;
 }
