@@ -1,5 +1,6 @@
 // The plain script of both hosting pages. It runs after the operator's `config.js` and before the application, which
 // uses it only through the global names below.
+import './missing-functions';
 import { logoOf } from '../app/pages/loading/logo';
 import { pageScripts } from '../app/core/page-scripts';
 import { sleep } from '../app/platform/idle';

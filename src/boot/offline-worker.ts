@@ -1,5 +1,6 @@
 // The service worker of the web site. The push SDK registers it; besides the SDK's own work it caches the application's
 // files. Whatever can change under the same address (pages, their first scripts, server replies) is never cached.
+import './missing-functions';
 import { bootConfiguration } from '../app/core/globals';
 
 interface ExtendableEvent {

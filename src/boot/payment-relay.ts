@@ -1,4 +1,5 @@
 // Redirects the customer to a payment gateway, with a form that is filled from the page's address.
+import './missing-functions';
 import { bootConfiguration } from '../app/core/globals';
 import { readCookie } from '../app/core/cookies';
 import { gatewayForm, type GatewayName } from './gateway-form';

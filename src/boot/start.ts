@@ -1,4 +1,5 @@
 // Starts the application, whose script the page already preloads.
+import './missing-functions';
 import { pageScripts } from '../app/core/page-scripts';
 
 const { href } = document.querySelector<HTMLLinkElement>('link[rel=modulepreload]')!;

@@ -14,7 +14,6 @@ interface Row {
 /** A popover below its parent element with the parts of the customer's balance. */
 @Component({
   selector: 'balance-detail',
-  host: { popover: 'manual' },
   imports: [ParseMoney, TranslatePipe],
   template: `
     <dl>
@@ -50,7 +49,13 @@ export class BalanceDetail {
     afterNextRender(() => {
       const { bottom, right } = this.#element.parentElement!.getBoundingClientRect();
       this.#element.style.inset = `${bottom}px ${innerWidth - right}px auto auto`;
-      this.#element.showPopover();
+      if ('showPopover' in this.#element) {
+        this.#element.popover = 'manual';
+        this.#element.showPopover();
+      } else {
+        // Safari before 17.0 has no popovers. At the end of the document, the bet slip does not cover the details.
+        document.body.append(this.#element);
+      }
     });
   }
 }
