@@ -243,21 +243,49 @@ test('a page whose scripts cannot be loaded shows a message, and opens later', a
   errors.length = 0;
 });
 
-test('a logout closes the slot session and shows its summary', async ({ page, operator }) => {
+test('a logout ends the session without a click in the summary of the game, which another customer does not see', async ({
+  page,
+  operator,
+}) => {
   await startAsCustomer(page);
   await operator.script({
     path: 'SlotGames/SessionLimits',
     json: { Active: true, BetsValue: 12.5, WinsValue: 3 },
   });
+  await operator.script({ path: '/logOff', status: 500 });
   await logOut(page);
   await expect(alert(page)).toContainText('Apostado: 12,50€');
   await expect(alert(page)).toContainText('Premios: 3€');
-  await alert(page).getByRole('button').click();
   await expect.poll(() => isLoggedIn(page)).toBe(false);
-  expect(await operator.requests('SlotsGames/closeSession')).toHaveLength(1);
+  const paths = (await operator.requests()).map(({ path }) => path);
+  const closing = paths.findIndex((path) => path.includes('SlotsGames/closeSession'));
+  expect(paths.findIndex((path) => path.includes('/logOff'))).toBeGreaterThan(closing);
+  expect(closing).toBeGreaterThan(0);
+  await page.evaluate('rootComponentRef.component.globalVars.user.logged = true');
+  await expect(alert(page), 'the message about the failed logout').toContainText('No hemos podido completar');
 });
 
+for (const [next, act] of Object.entries({
+  'the customer waits': async () => undefined,
+  'the page is reloaded': (page) => page.reload(),
+} satisfies Record<string, (page: Page) => Promise<unknown>>)) {
+  test(`a logout ends the session while the bet slip cannot be cleared, and ${next}`, async ({
+    page,
+    operator,
+  }) => {
+    await startAsCustomer(page);
+    await operator.script({ path: 'Clearorder', held: true, times: 2 });
+    await Promise.all([page.waitForRequest(/Clearorder/), logOut(page)]);
+    await act(page);
+    await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
+    const session = await page.request.get('/tvexonline/account/GetCurrentUser');
+    expect(await session.json()).not.toMatchObject({ status: 'ok' });
+    await operator.release();
+  });
+}
+
 test('the shell with plugins logs the customer in again', async ({ page, operator }) => {
+  await operator.patch({ globals: { CORDOVA: 1 } });
   const credentials = { user: 'mateo', password: 'demo1234' };
   const response = await page.request.post('/tvexonline/NativeApps/NewLogin', { form: credentials });
   const { encryptedPassword } = (await response.json()) as { encryptedPassword: string };

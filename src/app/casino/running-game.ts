@@ -4,9 +4,11 @@ import { CookieNames, CookiesService } from '../core/cookies.service';
 import { GlobalVars } from '../core/global-vars';
 import { withFallback } from '../core/http/with-fallback';
 import { LicenseType } from '../core/licence';
+import type { C_User } from '../core/models/user';
 import { Prompts } from '../core/prompts';
 import { sleep } from '../platform/idle';
 import { GameWindow } from './game-window';
+import type { SlotSessionLimits } from './session-operations';
 import { SessionSummary } from './session-summary';
 import { SlotsService } from './slots.service';
 
@@ -23,9 +25,12 @@ export class RunningGame {
   readonly #prompts = inject(Prompts);
   readonly #summary = inject(SessionSummary);
 
+  /** Set until the customer has read the summary. */
+  isSummaryOpen = false;
+
   /**
-   * Closes the game and its session, and shows a summary. The session is looked up at the server, because the game may
-   * have been started before a reload or in another tab.
+   * Closes the game and its session. The session is looked up at the server, because the game may have been started
+   * before a reload or in another tab. Its summary opens, but the logout does not wait until it is read.
    */
   async end(): Promise<void> {
     this.#window.close();
@@ -35,13 +40,17 @@ export class RunningGame {
     const closed = firstValueFrom(this.#slots.closeSlotSessions(user.username), { defaultValue: undefined });
     this.#cookies.removeCookie(CookieNames.AdviceSlots);
     if (!limits?.Active) return;
-    if (licenseType !== LicenseType.Mexico)
-      await this.#prompts.confirm({
-        headerText: this.#summary.title,
-        messageText: this.#summary.message(limits),
-      });
     // The server can close the session only while the customer is logged in.
     await closed;
+    if (licenseType !== LicenseType.Mexico) void this.#showSummary(limits, user);
+  }
+
+  /** Closes the summary when another customer logs in. */
+  async #showSummary(limits: SlotSessionLimits, customer: C_User): Promise<void> {
+    const isRelevant = () => customer === this.#globalVars.user || !this.#globalVars.user.logged;
+    this.isSummaryOpen = true;
+    const summary = { headerText: this.#summary.title, messageText: this.#summary.message(limits) };
+    await this.#prompts.confirm(summary, isRelevant).finally(() => (this.isSummaryOpen = false));
   }
 
   /**

@@ -9,10 +9,12 @@ import { Events } from '../core/events';
 import { GlobalVars } from '../core/global-vars';
 import { bootConfiguration } from '../core/globals';
 import { RequestGate } from '../core/http/request-gate';
+import { settled } from '../core/http/with-fallback';
 import { StoredCredentials } from '../core/stored-credentials';
 import { AfterLogin } from '../core/after-login';
 import { C_User } from '../core/models/user';
 import { OtherTabs } from '../core/other-tabs';
+import { Prompts } from '../core/prompts';
 import { deviceStore } from '../core/storage';
 import { Texts } from '../core/texts';
 import { TrackingService } from '../core/tracking/tracking.service';
@@ -45,6 +47,7 @@ export class Logout {
   readonly #gameWindow = inject(GameWindow);
   readonly #loginServices = inject(LoginServices);
   readonly #tracking = inject(TrackingService);
+  readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
   readonly #menus = inject(SideMenus);
@@ -55,9 +58,11 @@ export class Logout {
 
   /** The customer's own logout. Also deletes the stored credentials, and the bet slip that the server holds. */
   async doLogout(): Promise<void> {
-    await this.#clearSlip();
+    // First, so that a reload during the following requests does not resume the session.
+    this.#credentials.isLogoutPending = true;
     this.#credentials.username = this.#credentials.encryptedPassword = '';
     ['slot_tournaments', 'slot_tournament_selected'].forEach((key) => deviceStore.remove(key));
+    await this.#clearSlip();
     this.#events.publish('videoplayer:close');
     await this.end();
   }
@@ -93,9 +98,9 @@ export class Logout {
     this.#events.publish('badges:refresh');
   }
 
-  /** A failure does not stop the logout. */
+  /** Neither a failure nor a slow server stops the logout. */
   async #clearSlip(): Promise<void> {
-    await firstValueFrom(this.#ticket.send(clearOrder(), noop)).catch(noop);
+    await settled(this.#ticket.send(clearOrder(), noop));
   }
 
   /** Resets the customer's state, and resolves when the server has replied to the logout. */
@@ -115,10 +120,16 @@ export class Logout {
     this.#cookies.removeCookie(CookieNames.TolvanUser);
     this.#tracking.clearAuthenticatedUserContext();
     this.#credentials.isLogoutPending = true;
-    if (!(await this.#requestLogout())) void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
+    if (!(await this.#requestLogout())) this.#showFailure();
     if (!this.#globalVars.user.logged) this.#tabs.send('session:changed', '');
     void this.#game.askToCloseWindows();
     this.#ticket.reload();
+  }
+
+  #showFailure(): void {
+    // `showError` skips its message while another one is open, which may be about the same failure.
+    if (this.#game.isSummaryOpen) void this.#prompts.inform('Error', 'm_menu_serverFail');
+    else void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
   }
 
   async #requestLogout(): Promise<boolean> {
