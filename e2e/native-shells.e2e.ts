@@ -326,6 +326,33 @@ test.describe('the older shell for Android', () => {
     expect(await operator.requests('AutoLogin')).toEqual([]);
   });
 
+  test('logs in automatically only from its own files, and not on the site to which a payment has led', async ({
+    page,
+    phone,
+    operator,
+  }) => {
+    await page.goto(operator.url);
+    await clickLogin(page);
+    await logIn(page, 'carla');
+    await closeWelcome(page);
+    expect(await operator.requests('NewLogin')).toEqual([]);
+    // An earlier version has stored the password.
+    await page.evaluate(() => localStorage.setItem('passNative', 'carla-encrypted'));
+    await expireSession(page);
+    await page.reload();
+    await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
+    expect(await operator.requests('AutoLogin')).toEqual([]);
+
+    await phone.start();
+    await clickLogin(page);
+    await logIn(page);
+    await closeWelcome(page);
+    await expireSession(page);
+    await phone.restart();
+    await expect(page.getByLabel('Mi cuenta')).toBeVisible();
+    expect(await operator.requests('AutoLogin')).toHaveLength(1);
+  });
+
   test('stays on the home page on "back" after a payment, and does not return to the provider', async ({
     page,
     phone,

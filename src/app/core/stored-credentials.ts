@@ -26,8 +26,16 @@ export class StoredCredentials {
     store('userNative', value);
   }
 
+  /**
+   * Only the pages in the shell's own files store a password, or log in with one. The operator's site does not, although
+   * older shells show it after a payment: a logout in the shell could not delete a password that is stored there.
+   */
+  get storesPassword(): boolean {
+    return bootConfiguration().CORDOVA === 1;
+  }
+
   get encryptedPassword(): string {
-    return deviceStore.read('passNative') ?? '';
+    return (this.storesPassword && deviceStore.read('passNative')) || '';
   }
 
   /** An empty value ends the automatic login in native shells. */
@@ -59,8 +67,7 @@ export class StoredCredentials {
 
   /** Call this before the window, or one that the shell shows above it, goes to another site. */
   beforeOpening(address: string | URL): void {
-    // The web site stores no password.
-    if (bootConfiguration().CORDOVA !== 1) return;
+    if (!this.storesPassword) return;
     // The shell's files include pages that send customers to payment gateways, so only the application's own page is safe.
     const { origin, pathname } = new URL(address, location.href);
     if (origin !== location.origin || pathname !== location.pathname) this.mayBeLoggedOut = true;

@@ -79,6 +79,8 @@ export class FirstLogin {
     this.#globalVars.sessionInitDate = new Date();
     // An earlier logout that the server has not confirmed must not end this session.
     this.#credentials.isLogoutPending = false;
+    // The stored password belongs to another customer.
+    this.#credentials.encryptedPassword = '';
     this.#globalVars.licenseType = user.userRegion = variant.licence ?? bootConfiguration().LICENSE_TYPE;
     for (const cookie of variant.cookies ?? []) this.#setCookie(cookie, username);
     const staysOnPage =

@@ -11,6 +11,7 @@ import { encodeValues, background } from '../core/http/server-request';
 import { LinkParams } from '../core/link-params';
 import { getCurrentUser } from '../core/operations/account';
 import { deviceStore, tabStore } from '../core/storage';
+import { StoredCredentials } from '../core/stored-credentials';
 import { EventList, TrackingService } from '../core/tracking/tracking.service';
 import { UserService } from '../core/user.service';
 import { replacedByPage } from '../platform/dialogs';
@@ -83,6 +84,7 @@ export class HostedSignUp {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
+  readonly #credentials = inject(StoredCredentials);
   /** The query of the link that opened the page, still URL-encoded. */
   readonly #link = inject(LinkParams).last ?? {};
   private readonly frame = viewChild(SiteFrame);
@@ -146,7 +148,10 @@ export class HostedSignUp {
   #checkForSession(): void {
     this.#users.send(background(getCurrentUser())).subscribe({
       next: (reply) => {
-        if (reply?.success && !reply.sessionOut) this.#events.publish('user:other', reply.username);
+        if (!reply?.success || reply.sessionOut) return;
+        // The stored password belongs to another customer.
+        this.#credentials.encryptedPassword = '';
+        this.#events.publish('user:other', reply.username);
       },
       error: noop,
     });

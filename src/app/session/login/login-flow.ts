@@ -87,15 +87,18 @@ export class LoginFlow {
   #storeCredentials({ status }: LoginReply, { method, username, password, rememberMe }: LoginAttempt): void {
     const isValid = status === 'ok' || requiresDocument(status);
     if (isValid && method === 'form') void this.#credentials.saveForFingerprint(username, password);
-    if (this.#globalVars.deviceType === 'web') return;
-    if (!rememberMe) this.#credentials.encryptedPassword = '';
-    else if (isValid) this.#loginNative(username.toLowerCase(), password);
+    // The stored password may belong to another customer.
+    if (isValid || !rememberMe) this.#credentials.encryptedPassword = '';
+    if (this.#globalVars.deviceType === 'web' || !this.#credentials.storesPassword) return;
+    if (isValid && rememberMe) this.#loginNative(username.toLowerCase(), password);
   }
 
   #loginNative(username: string, password: string): void {
+    const { user } = this.#globalVars;
     this.#services.current.nativeLogin(username, password).subscribe({
       next: (reply) => {
-        if (!reply?.encryptedPassword) return;
+        // The customer may have logged out in the meantime.
+        if (!reply?.encryptedPassword || user !== this.#globalVars.user) return;
         this.#credentials.username = username;
         this.#credentials.encryptedPassword = reply.encryptedPassword;
       },
