@@ -17,6 +17,12 @@ async function chooseDate(page: Page, legend: string, [day, month, year]: readon
   await date.getByLabel('Año').selectOption(year);
 }
 
+/** The customer's name in the cookie that identifies the customer to the casino's servers. */
+async function customerCookie(page: Page): Promise<string | undefined> {
+  const cookies = await page.context().cookies();
+  return cookies.find(({ name }) => name === 'userTolvan')?.value;
+}
+
 const personal = {
   Nombre: 'Nora ',
   'Primer apellido': 'Valdés',
@@ -113,6 +119,7 @@ test('back navigation skips the choice of a welcome bonus', async ({ page, opera
   await page.getByRole('button', { name: 'Crear cuenta' }).click();
   await page.getByRole('button', { name: 'Aceptar', exact: true }).click();
   await expect(page.locator('home-page')).toBeVisible();
+  await expect.poll(() => customerCookie(page)).toBe(account.Usuario);
   await page.goBack();
   await expect(page).toHaveURL(/#\/LanguagePage$/);
 });
@@ -342,8 +349,12 @@ test('a customer who leaves the hosted form after it has created the account is 
   await expect(page.locator('home-page')).toBeVisible();
   await page.goto('/#/RegistroPAPage');
   await expect(page.frameLocator('iframe[title=Registro]').getByLabel('Usuario')).toBeVisible();
+  // The automatic login of native shells must not open the account of an earlier customer again.
+  await page.evaluate(() => localStorage.setItem('passNative', 'x'));
   // The form opens the session before its last step.
   await openSession(page, 'lucia');
   await page.goBack();
   await expect(page.getByText('250$').filter({ visible: true }).first()).toBeVisible();
+  expect(await customerCookie(page)).toBe('lucia');
+  expect(await page.evaluate(() => localStorage.getItem('passNative'))).toBeNull();
 });

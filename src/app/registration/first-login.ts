@@ -33,7 +33,7 @@ const variants = {
     cookies: [BonusSignupRequired, TolvanUser, MigrationCompleted],
     staysForPromotion: true,
   },
-  welcomeBonus: {},
+  welcomeBonus: { cookies: [TolvanUser] },
   mexico: {
     licence: LicenseType.Mexico,
     method: 'VisaBancomer',

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom, noop } from 'rxjs';
 import { SlotsService } from '../casino/slots.service';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../core/cookies.service';
 import { Events } from '../core/events';
 import { serverDate } from '../core/format/dates';
 import { GlobalVars } from '../core/global-vars';
@@ -25,6 +26,7 @@ export class SessionCheck {
   readonly #users = inject(UserService);
   readonly #oddsChangeSetting = inject(OddsChangeSetting);
   readonly #migration = inject(UserMigrationService);
+  readonly #cookies = inject(CookiesService);
   readonly #slots = inject(SlotsService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
@@ -63,6 +65,8 @@ export class SessionCheck {
   /** Resumes the session after a reload of the page. */
   #resume({ username, balance }: CurrentUser): void {
     const { user } = this.#globalVars;
+    // A sign-up that was left before its end has opened a session, but has not set the cookie.
+    this.#cookies.setCookie(CookieNames.TolvanUser, username, YEAR_MILLISECONDS);
     Object.assign(user, { username: username.toLowerCase(), balance, logged: true });
     this.#globalVars.licenseType = user.userRegion = this.#migration.currentLicence();
     this.#users.send(background(getSessionInitDate())).subscribe({
