@@ -227,12 +227,17 @@ export class SlotSession {
     const { user } = this.#globalVars;
     const isSameUser = () => user === this.#globalVars.user;
     const message = this.#summary.message(this.scores());
+    const endedAt = Date.now();
     // The session is closed even if the summary can't be shown.
     await this.#prompts
       .confirm({ headerText: this.#summary.title, messageText: message }, isSameUser)
       .catch(noop);
     if (!isSameUser()) return;
+    const limits = await firstValueFrom(this.#slots.getSessionLimits().pipe(withFallback(undefined)));
+    if (!isSameUser()) return;
     user.playingSlots = false;
+    // While the summary was open, the customer may have started another session on another device.
+    if (limits?.Active && Date.now() - 1000 * limits.TimePlaying > endedAt) return;
     void this.close().then(() => this.#balances.refreshBalance());
   }
 
