@@ -143,27 +143,28 @@ test('loads shops and banners from a site without CORS, and runs no script of th
 
   const script = encodeURIComponent(`${site}/cacheservices/home/GetAllShops`);
   await page.goto(`/assets/html/list-reader.html#${script}`);
-  await expect(page.locator('script')).toHaveCount(1);
+  await expect(page.locator('head script')).toHaveCount(0);
 });
 
-test('a foreign site cannot run its script in a window with the address of this site', async ({
+test('a foreign site cannot run its script in a frame or window with the address of this site', async ({
   page,
   operator,
 }) => {
   const site = otherSite(operator.url);
-  const reader = `${operator.url}/assets/html/list-reader.html`;
+  const reader = `${operator.url}/assets/html/list-reader.html#${encodeURIComponent(`${site}/foreign.js`)}`;
   // Operators may not send this header yet. With it, browsers refuse to open the window.
   const headers = { 'Cross-Origin-Opener-Policy': 'unsafe-none' };
-  await operator.script({ path: 'list-reader.html', headers });
-  const link = `<a target=_blank href='${reader}#${encodeURIComponent(`${site}/foreign.js`)}'>Abrir</a>`;
-  const body = `<html lang="es"><title>Site</title>
+  await operator.script({ path: 'list-reader.html', headers, times: 2 });
+  const link = `<a target=_blank href='${reader}'>Abrir</a>`;
+  const text = `<html lang="es"><title>Site</title>
+    <iframe title="Reader" sandbox="allow-scripts" src="${reader}"></iframe>
     <iframe title="Link" sandbox="allow-scripts allow-popups" srcdoc="${link}"></iframe>`;
-  await page.route('**/foreign', (route) => route.fulfill({ contentType: 'text/html', body }));
+  await operator.script({ path: 'foreign', text, headers: { 'Content-Type': 'text/html' } });
   await page.goto(`${site}/foreign`);
   const popup = page.waitForEvent('popup');
-  await page.frameLocator('iframe').getByRole('link').click();
+  await page.frameLocator('[title=Link]').getByRole('link').click();
   const opened = await popup;
   await opened.waitForLoadState();
   expect(await opened.evaluate('origin')).toBe('null');
-  await expect(opened.locator('script')).toHaveCount(1);
+  expect(await operator.requests('foreign.js')).toEqual([]);
 });
