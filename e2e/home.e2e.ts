@@ -109,26 +109,35 @@ test('a link adds bets to the bet slip once, and stores its promotion code', asy
   expect(await operator.requests('additembyid')).toHaveLength(ids.length);
 });
 
-test('a double click that closes a window over the application does not place the bet of a link', async ({
+test('a double click on another site that uncovers the application places no bet', async ({
   page,
   operator,
 }) => {
   await operator.reset({ still: true });
   await openSession(page);
   const [id] = await resultIds(page);
+  // The tests' browser reports that every page has the focus.
+  await page.addInitScript(() => {
+    document.hasFocus = () => false;
+  });
   await openHome(page, `?addbet=${id}`);
   const place = page.getByRole('button', { name: /^Realizar/ });
   await expect(place).toBeEnabled();
   await page.waitForTimeout(1000);
   const { x, y } = (await place.boundingBox())!;
   const click = () => page.mouse.click(x + 20, y + 10);
-  await page.evaluate(() => dispatchEvent(new Event('focus')));
-  await click();
-  await page.waitForTimeout(300);
-  await waitUntilClickable(page);
+  const focus = () => page.evaluate(() => dispatchEvent(new Event('focus')));
+  const goBack = () =>
+    page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  for (const open of isPhone(page) ? [goBack] : [focus, goBack, focus]) {
+    await open();
+    await click();
+    await page.waitForTimeout(300);
+    await waitUntilClickable(page);
+  }
   expect(await operator.requests('closebet')).toEqual([]);
   // Later changes of the window don't delay the customer.
-  await page.evaluate(() => dispatchEvent(new Event('focus')));
+  await focus();
   await click();
   await expect.poll(() => operator.requests('closebet')).toHaveLength(1);
 });

@@ -28,6 +28,20 @@ addEventListener(
   { capture: true },
 );
 
+// The first click of a double click on another site may go back to this page, or close a window that lay over it.
+ignoreClicksAtFirstFocus();
+addEventListener('pageshow', ({ persisted }) => {
+  if (!persisted) return;
+  ignoreClicks();
+  ignoreClicksAtFirstFocus();
+});
+
+/** Only for pages with a mouse: phones have no windows over each other, and the first tap may give the page the focus. */
+function ignoreClicksAtFirstFocus(): void {
+  if (document.hasFocus() || !matchMedia('(pointer: fine)').matches) return;
+  addEventListener('focus', () => ignoreClicks(), { once: true });
+}
+
 interface Options {
   /** The element to which the cover is added. For a modal `<dialog>`, pass the dialog: it is drawn above all others. */
   readonly within?: HTMLElement;

@@ -2,7 +2,6 @@ import { inject, Service } from '@angular/core';
 import { TicketFacade } from '../../../betslip/ticket.facade';
 import { GlobalVars } from '../../../core/global-vars';
 import { TrackingService } from '../../../core/tracking/tracking.service';
-import { ignoreClicks } from '../../../platform/ignore-clicks';
 import type { Page, PageParams } from '../../../platform/page';
 import { PromotionCode } from '../../../registration/promotion-code';
 import { LoginDialog } from '../../../session/login/login-dialog';
@@ -20,12 +19,7 @@ export class HomeLinkActions {
   /** The actions by parameter name, in the order in which they run. */
   readonly #actions: Readonly<Record<string, (value: string) => void>> = {
     codepromotion: (code) => this.#promotion.store(code),
-    addbet: (ids) => {
-      this.addBets(ids);
-      // Another site may have opened the link, in a window below its own. When a double click closes that window, the second
-      // click must not place the bet.
-      addEventListener('focus', () => ignoreClicks(), { once: true });
-    },
+    addbet: (ids) => this.addBets(ids),
     rpassword: () => this.#login.openRecovery(),
     openlogin: () => {
       if (!this.#globalVars.user.logged) void this.#login.open();
