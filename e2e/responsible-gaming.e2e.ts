@@ -69,6 +69,12 @@ for (const { yes, outcome, limit } of [
     // A customer who has failed the test can't take it again for now.
     await expect(notice).toHaveCount(yes ? 0 : 1);
 
+    // The answers can't be sent a second time.
+    await page.goForward();
+    await expect(page).toHaveURL(/#\/LimitsPage$/);
+    await expect(page.getByText(`Ahora: ${limit}`)).toBeVisible();
+    await expect(dialog).toHaveCount(0);
+
     const [{ query }] = await operator.requests('AppendLimitsSurvey');
     const { surveyContent, ...rest } = query;
     expect(rest).toEqual({

@@ -151,7 +151,10 @@ export class limitsFormulPage {
   /** Sends the answers, and closes the test even if that fails. */
   async #send(): Promise<void> {
     const isApproved = !this.#answers.includes(true);
-    const request = changeLimitswithTest(this.#survey(), isApproved, this.page.trustedParams.limits!);
+    const { trustedParams } = this.page;
+    const request = changeLimitswithTest(this.#survey(), isApproved, trustedParams.limits!);
+    // The browser's "forward" opens the page again with the same parameters, but the test must not be repeated.
+    delete trustedParams.limits;
     const reply = await this.#requests.send(request, 'limitsUnknown', 'Attention');
     if (reply) this.#showResult(reply.StorageResponseStatus === 0, isApproved);
     await this.page.close();
