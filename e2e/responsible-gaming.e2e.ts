@@ -27,10 +27,12 @@ test('a customer changes one limit, and a refused change is shown as an error', 
   await day.press('Enter');
   await close(page, /Error.*no hemos podido cambiar tus límites/s);
   await expect(page.getByText('Ahora: 50€')).toBeVisible();
+  await expect(day).toHaveValue('50');
 
   // After a lost reply the page loads the current limits.
   await operator.script({ path: 'ChangeLimits', lost: true, keepEffect: true });
   await waitUntilClickable(page);
+  await day.fill('80');
   await day.press('Enter');
   await close(page, 'no sabemos si tus límites han cambiado');
   await expect(day).toHaveValue('80');
@@ -69,6 +71,13 @@ for (const { yes, outcome, limit } of [
     // A customer who has failed the test can't take it again for now.
     await expect(notice).toHaveCount(yes ? 0 : 1);
 
+    // Other limits can still be lowered: the refused amount is no longer in its field.
+    await page.getByLabel('Cada semana').fill('1.000');
+    await page.getByLabel('Cada semana').press('Enter');
+    await close(page, 'tus límites nuevos ya valen');
+    await expect(page.getByText('Ahora: 1.000€')).toBeVisible();
+    await expect(page.getByText(`Ahora: ${limit}`)).toBeVisible();
+
     // The answers can't be sent a second time.
     await page.goForward();
     await expect(page).toHaveURL(/#\/LimitsPage$/);
@@ -89,6 +98,32 @@ for (const { yes, outcome, limit } of [
     expect(lines.filter((line) => line === 'Si')).toHaveLength(yes ? 1 : 0);
   });
 }
+
+test('a page that was opened before the limits were lowered elsewhere does not raise them again', async ({
+  page,
+  operator,
+}) => {
+  const setLimits = (limits: object) => operator.patch({ customer: { username: 'lucia', limits } });
+  await setLimits({ day: 1000 });
+  await openSession(page, 'lucia');
+  await page.goto('/#/LimitsPage');
+  const [day, week] = [page.getByLabel('Cada día'), page.getByLabel('Cada semana')];
+  await expect(day).toHaveValue('1000');
+  await setLimits({ day: 50 });
+  await week.fill('1.000');
+  await week.press('Enter');
+  await close(page, 'tus límites nuevos ya valen');
+  await expect(day).toHaveValue('50');
+  expect(await operator.requests('ChangeLimits')).toMatchObject([
+    { query: { newAmountDay: '50', newAmountWeek: '1000', newAmountMonth: '3000' } },
+  ]);
+
+  // An amount above the usual limit needs the test, even if it was allowed when the page was opened.
+  await day.fill('900');
+  await day.press('Enter');
+  await page.locator('limits-formul-page').getByRole('button', { name: 'Cancelar' }).click();
+  await expect(day).toHaveValue('50');
+});
 
 async function submitExclusion(page: Page): Promise<void> {
   await page.getByLabel('Día').selectOption('31');

@@ -3,7 +3,7 @@ import type { DepositLimits, RequestedLimits } from '../core/operations/limits';
 import { periods } from '../core/operations/limits';
 import { isEmpty, type Rule, type Rules } from '../ui/forms/form-rules';
 
-type Amounts = Readonly<Record<keyof DepositLimits, number>>;
+export type Amounts = Readonly<Record<keyof DepositLimits, number>>;
 
 /** The amount that means "no limit", for the server and in the form. */
 export const NO_LIMIT = 1_000_000_000;
@@ -29,18 +29,33 @@ export function currentLimits(
   };
 }
 
-/** Whether a limit would rise. False until the current limits have been loaded. */
-export const isRaise = (requested: RequestedLimits, current?: Amounts) =>
-  current !== undefined && periods.some((period) => Number(requested[period]) > current[period]);
+/** The amounts as the form has them. */
+export const amountTexts = ({ day, week, month }: Amounts): RequestedLimits => ({
+  day: String(day),
+  week: String(week),
+  month: String(month),
+});
+
+/** Returns the typed amounts, with the current limits in the fields that still have the `shown` ones. */
+export function updateUnchanged(
+  typed: RequestedLimits,
+  shown: Amounts | undefined,
+  current: Amounts,
+): RequestedLimits {
+  const isChanged = (period: keyof Amounts) => Number(typed[period]) !== (shown?.[period] ?? 0);
+  const changed = periods.filter(isChanged).map((period) => [period, typed[period]]);
+  return { ...amountTexts(current), ...Object.fromEntries(changed) };
+}
+
+export const isRaise = (requested: RequestedLimits, current: Amounts) =>
+  periods.some((period) => Number(requested[period]) > current[period]);
 
 /** Whether customers of the licence have to pass a test to raise their limits above the default ones. */
 export const requiresTest = (licence: LicenseType) =>
   licence === LicenseType.Nacional || licence === LicenseType.Madrid;
 
-export const isRaiseAboveDefault = (requested: RequestedLimits, current?: Amounts) =>
-  periods.some(
-    (period) => Number(requested[period]) > Math.max(current?.[period] ?? 0, defaultLimits[period]),
-  );
+export const isRaiseAboveDefault = (requested: RequestedLimits, current: Amounts) =>
+  periods.some((period) => Number(requested[period]) > Math.max(current[period], defaultLimits[period]));
 
 const amount: readonly Rule<RequestedLimits>[] = [
   ['required', 'fillfields', isEmpty],

@@ -26,12 +26,15 @@ import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
 import { CustomerRequests } from '../core/customer-requests';
 import {
+  amountTexts,
+  type Amounts,
   currentLimits,
   isRaise,
   isRaiseAboveDefault,
   limitRules,
   NO_LIMIT,
   requiresTest,
+  updateUnchanged,
 } from './deposit-limits';
 
 /** The page on which the customer sets deposit limits. */
@@ -107,7 +110,7 @@ export class LimitsPage {
   protected readonly needsTest = signal(false);
 
   /** The limits that apply now, not the requested ones. Undefined until they are loaded. */
-  protected readonly actualLimits = signal<ReturnType<typeof currentLimits>>(undefined);
+  protected readonly actualLimits = signal<Amounts | undefined>(undefined);
   protected readonly limits = form(
     signal<RequestedLimits>({ day: '', week: '', month: '' }),
     (path) => applyRules(path, limitRules),
@@ -133,12 +136,19 @@ export class LimitsPage {
         retryUntilAnswered(this.#globalVars),
         takeUntilDestroyed(this.#destroyed),
       )
-      .subscribe((limits) => {
-        this.actualLimits.set(limits);
-        if (this.limits().dirty()) return;
-        const [day, week, month] = periods.map((period) => String(limits[period]));
-        this.limits().value.set({ day, week, month });
-      });
+      .subscribe((limits) => this.#show(limits));
+  }
+
+  #show(limits: Amounts): void {
+    const shown = this.actualLimits();
+    this.limits().value.update((typed) => updateUnchanged(typed, shown, limits));
+    this.actualLimits.set(limits);
+  }
+
+  /** Removes a refused amount from the form, since the next change would send it again. */
+  #resetForm(): void {
+    const limits = this.actualLimits();
+    if (limits) this.limits().reset(amountTexts(limits));
   }
 
   async #loadTestStatus(): Promise<void> {
@@ -147,8 +157,15 @@ export class LimitsPage {
   }
 
   async #sendLimits(): Promise<void> {
-    const requested = this.limits().value();
-    const current = this.actualLimits();
+    const typed = this.limits().value();
+    const shown = this.actualLimits();
+    // The limits may have been changed in another tab or on another device.
+    const loaded = await this.#requests.send(getLimits());
+    if (!loaded) return;
+    const current = currentLimits(loaded, this.#globalVars.licenseType);
+    if (!current) return this.#showRefusal(this.#texts.of('m_menu_serverFail'));
+    this.#show(current);
+    const requested = updateUnchanged(typed, shown, current);
     if (!this.withTest || !isRaiseAboveDefault(requested, current))
       return this.#calltolimits(requested, isRaise(requested, current));
     const reply = await this.#requests.send(limitsChangeRequestStatus(), 'errorLimits');
@@ -161,7 +178,10 @@ export class LimitsPage {
 
   async #askToPassTest(limits: RequestedLimits): Promise<void> {
     const { closed } = await this.#globalVars.rootScope.openDialog('limitsFormulPage', { limits });
-    void closed.then(() => this.#getLimits());
+    void closed.then(() => {
+      this.#resetForm();
+      this.#getLimits();
+    });
   }
 
   async #calltolimits(limits: RequestedLimits, isRaised: boolean): Promise<void> {
@@ -177,6 +197,7 @@ export class LimitsPage {
   }
 
   #showRefusal(message: string): void {
+    this.#resetForm();
     void this.#utils.showError(message);
   }
 }
