@@ -151,7 +151,7 @@ test('a self-exclusion opens the home page, and can be sent again when its reply
   await page.getByRole('button', { name: 'Enviar' }).click();
   await expect(page.getByText('Elige una fecha correcta.')).toBeVisible();
 
-  await operator.script({ path: 'CreateSelfExclusion', lost: true, keepEffect: true });
+  await operator.script({ path: 'CreateSelfExclusion', lost: true });
   await submitExclusion(page);
   await alert(page, 'no sabemos si').getByRole('button', { name: 'Enviar otra vez' }).click();
   await expect(alert(page, 'Tu autoexclusión ha empezado')).toBeVisible();

@@ -36,6 +36,11 @@ export class Sessions {
     return [...this.#sessions.values()].find((session) => gameTokenOf(session) === token)?.customer;
   }
 
+  /** The sessions in which the customer is logged in, on all devices. */
+  ofCustomer(customer: Customer): Session[] {
+    return [...this.#sessions.values()].filter((session) => session.customer === customer);
+  }
+
   bySignUpKey(key: string): Session | undefined {
     return [...this.#sessions.values()].find((session) => session.signUpKey === key);
   }

@@ -27,8 +27,10 @@ it('allows slots only within a session, its limits, and after the break that the
   const { visitor, addressOf, startSession, bet, advanceClock } = start();
   expect(addressOf()).toEqual('');
   expect(startSession()).toMatchObject({ CanPlay: true });
+  expect(startSession(), 'again before the first bet').toMatchObject({ CanPlay: true });
   const token = new URL(addressOf()).searchParams.get('token');
   expect(bet(token, 1)).toHaveProperty('win');
+  expect(startSession(), 'again after a bet').toMatchObject({ CanPlay: false });
   expect(bet(token, 50)).toHaveProperty('refused');
   advanceClock(31 * minute);
   expect(bet(token, 1)).toMatchObject({ refused: 'Tu sesión ha terminado.' });

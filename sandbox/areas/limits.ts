@@ -2,6 +2,7 @@ import type { Limits } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
 import { requiresLogin } from './requires-login.ts';
+import { endSession } from './session.ts';
 
 function requestedLimits({ query }: Call): Limits {
   const { newAmountDay: day, newAmountWeek: week, newAmountMonth: month } = query;
@@ -34,6 +35,7 @@ function change(customer: Customer, call: Call) {
 
 /** Changes the limits after a passed test. A customer who has failed can't take it again for now. */
 function changeWithSurvey(customer: Customer, call: Call) {
+  if (customer.limitsTest !== 'REQUIRED') return { StorageResponseStatus: 1 };
   if (call.query.isApproved === 'true')
     return { StorageResponseStatus: change(customer, call).StorageResponseCode };
   customer.limitsTest = 'NOT_AVAILABLE';
@@ -48,15 +50,23 @@ function confirmPending(customer: Customer, { query }: Call) {
   return { success: true };
 }
 
+/** The midnight at which a day (YYYY-MM-DD) begins in a time zone. */
+function startOfDay(day: string, timeZone: string): number {
+  const withOffset = new Date(day).toLocaleString('en', { timeZone, timeZoneName: 'longOffset' });
+  return Date.parse(`${day}T00:00${/[+-]\d\d:\d\d$/.exec(withOffset)?.[0]}`);
+}
+
 function exclude(customer: Customer, { query, world }: Call) {
-  const until = Date.parse(query.newDate);
+  const until = startOfDay(query.newDate, world.licence.timeZone);
   if (!(until > world.now())) return { success: false };
   customer.excludedUntil = until;
   customer.selfExclusionEnded = false;
+  world.sessions.ofCustomer(customer).forEach(endSession);
   return { success: true };
 }
 
-function endExclusion(customer: Customer) {
+function endExclusion(customer: Customer, { world }: Call) {
+  if (world.now() < (customer.excludedUntil ?? 0)) return { success: false };
   customer.excludedUntil = undefined;
   customer.selfExclusionEnded = false;
   return { success: true };

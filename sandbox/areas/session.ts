@@ -4,6 +4,7 @@ import { licenceOf } from '../licences.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
+import type { Session } from '../sessions.ts';
 
 /** The reply without a session has status 200: a 401 would open the time-out message. */
 const noSession = { status: 'ko' };
@@ -59,10 +60,15 @@ function login(format: keyof typeof replyFormats, name: string, secret: string, 
   };
 }
 
-function logout({ session }: Call) {
+/** Logs the customer out. The tokens of his games are no longer valid then. */
+export function endSession(session: Session): void {
   if (session.slip) Object.assign(session.slip, { voucher: undefined, review: undefined });
   session.customer = undefined;
   session.startedAt = undefined;
+}
+
+function logout({ session }: Call) {
+  endSession(session);
   return { success: true };
 }
 

@@ -82,10 +82,15 @@ interface SessionSettings {
   readonly amountLimit: number;
 }
 
-/** Starts a session; returns false when the limits are not valid, or another session is not allowed yet. */
+/**
+ * Starts a session; returns false when the limits are not valid, or another session is not allowed yet. An open session
+ * can only be replaced before its first bet, for example when the game's window was blocked, or when a limit is reached.
+ */
 export function beginSession(gambler: Gambler, settings: SessionSettings, now: number): boolean {
   const { timeLimit, adviceIn, sessionAccessIn, amountLimit } = settings;
   if (!(timeLimit > 0 && amountLimit > 0) || isRestricted(gambler, now)) return false;
+  const open = openSession(gambler);
+  if (open?.rounds.length && !isOver(open, now)) return false;
   closeSession(gambler, now);
   gambler.gameSessions.push({
     startedAt: now,

@@ -43,16 +43,16 @@ export const account = {
 
   // Self-exclusion
   selfexclusionstxt01: [
-    'Si necesitas parar, elige hasta cuándo. Cuando salgas de tu cuenta, no podrás volver a entrar hasta ese día. No se puede deshacer.',
-    'If you need to stop, choose until when. Once you have logged out, you will not be able to log in again until that day. This cannot be undone.',
+    'Si necesitas parar, elige hasta cuándo. Saldrás de tu cuenta, y no podrás volver a entrar hasta ese día. No se puede deshacer.',
+    'If you need to stop, choose until when. You will be logged out, and will not be able to log in again until that day. This cannot be undone.',
   ],
   selfexclusionstxt02: [
-    'Tu saldo se queda en tu cuenta. Si quieres retirarlo, hazlo antes de salir.',
-    'Your balance stays in your account. If you want to withdraw it, do so before you log out.',
+    'Tu saldo se queda en tu cuenta. Si quieres retirarlo, hazlo antes.',
+    'Your balance stays in your account. If you want to withdraw it, do so first.',
   ],
   exclusiontxt01: [
-    'Tu autoexclusión ha empezado. Cuando salgas de tu cuenta, no podrás volver a entrar hasta que termine. Cuídate.',
-    'Your self-exclusion has begun. Once you have logged out, you will not be able to log in again until it ends. Take care of yourself.',
+    'Tu autoexclusión ha empezado. No podrás volver a entrar en tu cuenta hasta que termine. Cuídate.',
+    'Your self-exclusion has begun. You will not be able to log in again until it ends. Take care of yourself.',
   ],
   exclusiontxt02: [
     'No hemos podido activar tu autoexclusión, y tu cuenta sigue abierta. Inténtalo de nuevo o ponte en contacto con nosotros.',
