@@ -20,6 +20,8 @@ export interface ScriptedReply {
   closed?: boolean;
   /** Runs the ordinary operation, too, and replaces only its reply. */
   keepEffect?: boolean;
+  /** Runs the operation this many milliseconds after the reply, like a server that continues after a lost connection. */
+  effectAfter?: number;
 }
 
 interface TakenReply extends ScriptedReply {

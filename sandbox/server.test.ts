@@ -93,6 +93,13 @@ describe('the control API', () => {
     expect(await currentUser()).toMatchObject({ status });
   });
 
+  it('runs the operation of a lost request later', async () => {
+    await control('POST', 'replies', { path: 'account/loginjson', lost: true, effectAfter: 500 });
+    await expect(login()).rejects.toThrow();
+    expect(await currentUser()).toMatchObject({ status: 'ko' });
+    await expect.poll(currentUser, { timeout: 5000 }).toMatchObject({ status: 'ok' });
+  });
+
   it('runs a repeated request with the same id only once', async () => {
     await login();
     const withdraw = (id: string) =>

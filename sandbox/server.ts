@@ -103,10 +103,12 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     const script = controlApi.scripted.take(parsed.method, parsed.path) ?? { path: '', released: undefined };
     const replaced = replacement(script);
     const runsOperation = replaced || script.lost || script.closed ? script.keepEffect : true;
-    const answer = runsOperation ? operator.answer({ ...parsed, session, world, origin }) : undefined;
+    const run = () => operator.answer({ ...parsed, session, world, origin });
+    const answer = runsOperation ? run() : undefined;
 
     if (script.delay) await wait(script.delay);
     await script.released;
+    if (script.effectAfter) setTimeout(run, script.effectAfter).unref();
     if (script.lost || script.closed) {
       reply.hijack();
       if (script.lost) request.raw.socket.end('lost');
