@@ -1,6 +1,16 @@
+import type { Page } from '@playwright/test';
 import { expect, isPhone, openSession, test, waitForFrame } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 import { blockLateWindows } from './window-blocking.ts';
+
+/** Logs a customer in, and fills in the form for a withdrawal of 20€ with HalCash. */
+async function fillInHalcash(page: Page): Promise<void> {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?section=withdrawals');
+  await page.getByRole('button', { name: 'Halcash' }).click();
+  await page.getByRole('button', { name: 'Cobrar' }).click();
+  await page.getByLabel('Clave de 4 cifras').fill('1234');
+}
 
 test('a deposit at the page of a provider shows a receipt and the new balance', async ({
   page,
@@ -334,6 +344,22 @@ test('one click creates one withdrawal code, although the browser sends the requ
   await expect(page.getByText('230€').filter({ visible: true }).first()).toBeVisible();
 });
 
+test('after a broken connection, the history shows the withdrawal that the server has finished meanwhile', async ({
+  page,
+  operator,
+}) => {
+  await fillInHalcash(page);
+  await operator.script({ path: 'CreateHalCashPayment', lost: true, effectAfter: 2000 });
+  await page.getByRole('button', { name: 'Cobrar' }).click();
+  const message = page.getByRole('alertdialog').filter({ hasText: 'No sabemos si la operación se ha hecho' });
+  await expect(message).toBeVisible();
+  const loadBalance = async () => (await page.request.get('/tvexonline/account/refreshbalance')).json();
+  await expect.poll(loadBalance).toMatchObject({ balance: 230 });
+  await message.getByRole('button').click();
+  await expect(page.locator('cs-history-item').first()).toContainText('Hal-cash');
+  await expect(page.getByText('230€').filter({ visible: true }).first()).toBeVisible();
+});
+
 test('a withdrawal code for a shop is shown again until it is cancelled', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?section=withdrawals');
@@ -445,11 +471,7 @@ test('the result of a withdrawal is shown over the page that the customer has op
   page,
   operator,
 }) => {
-  await openSession(page, 'lucia');
-  await page.goto('/#/CashierPage?section=withdrawals');
-  await page.getByRole('button', { name: 'Halcash' }).click();
-  await page.getByRole('button', { name: 'Cobrar' }).click();
-  await page.getByLabel('Clave de 4 cifras').fill('1234');
+  await fillInHalcash(page);
   await operator.script({ path: 'CreateHalCashPayment', held: true });
   await page.getByRole('button', { name: 'Cobrar' }).click();
   await page.evaluate(() => location.assign('#/TodayPage'));

@@ -132,6 +132,16 @@ test('new customers in Mexico can redeem the bonus that they have won', async ({
   await expect(bonus.getByRole('heading', { name: 'Bono de bienvenida' })).toBeVisible();
 });
 
+test('a bonus in Mexico whose reply is lost is not shown as refused', async ({ page, operator }) => {
+  await operator.reset({ licence: 'mexico' });
+  await openSession(page, 'lucia');
+  await page.context().addCookies([{ name: 'ifr_bns', value: 'premio', url: operator.url }]);
+  await operator.script({ path: 'RedeemSignUpPromotion', lost: true });
+  await page.goto('/#/CasinoPage');
+  await page.getByRole(alert).getByRole('button', { name: '¡Lo quiero!' }).click();
+  await expect(page.getByRole(alert, { name: 'Atención' })).toContainText('No sabemos si la operación');
+});
+
 /** Bonuses that the customer has yet to accept or decline. */
 const casinoBonuses = ['Uno', 'Dos'].map((name, index) => ({
   ...{ BonusId: index, MarketingName: name, BonusInstanceCode: `${index}`, terms: '' },

@@ -281,7 +281,9 @@ describe('TicketFacade', () => {
     deliver = (answer, url) => (url.includes('closebet') ? changeReply(answer) : answer);
     await placeBet();
     expect(takeRequests().slice(1, 3)).toEqual([expect.stringContaining('closebet'), 'getOrder']);
-    expect([store.ticket.isConfirmed, failed.mock.calls.length]).toEqual([isPlaced, isPlaced ? 0 : 1]);
+    const message = ['Attention', 'paymentUnknown'];
+    expect([store.ticket.isConfirmed, inform.mock.calls]).toEqual([isPlaced, isPlaced ? [] : [message]]);
+    expect(failed).not.toHaveBeenCalled();
   });
 
   it('gives up a request after ten seconds, but not one that places a bet', async () => {

@@ -1,5 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { EMPTY, firstValueFrom, Subject, Subscription, timeout, timer } from 'rxjs';
+import { CustomerRequests } from '../core/customer-requests';
 import { BaseService, isEnding, type Failure } from '../core/http/base.service';
 import { payment, withoutTimeout } from '../core/http/server-request';
 import type { C_User } from '../core/models/user';
@@ -55,6 +56,7 @@ export interface Answer {
  */
 @Service()
 export class TicketService extends BaseService {
+  readonly #requests = inject(CustomerRequests);
   readonly #tabs = inject(OtherTabs);
   readonly #empty = new C_TicketApuestas();
   readonly #answer = signal({ ticket: this.#empty, owner: this.globalVars.user });
@@ -129,7 +131,7 @@ export class TicketService extends BaseService {
     step.onDone?.(this.ticket(), before);
   }
 
-  /** Loads the slip after a lost reply. The customer sees an error only if the request had no effect. */
+  /** Loads the slip after a lost reply. The customer sees a message only if the request had no effect so far. */
   async #checkResult(step: QueuedStep, before: C_TicketApuestas, failure: Failure = {}): Promise<void> {
     const hasSessionEnded = isEnding(failure);
     if (hasSessionEnded) this.#reportFailure(failure, step.isBackground);
@@ -143,6 +145,8 @@ export class TicketService extends BaseService {
     const { maxAttempts = 1 } = step;
     if (isLoaded && !isSameBet(before, now)) step.onDone?.(now, before);
     else if (maxAttempts > 1) await this.#run({ ...step, maxAttempts: maxAttempts - 1 });
+    // The server may still place the bet.
+    else if (step.placesBet && !step.isBackground) void this.#requests.showUnknownResult();
     else this.#reportFailure(failure, step.isBackground);
   }
 

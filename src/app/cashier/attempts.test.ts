@@ -1,6 +1,6 @@
 import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, of, switchMap, throwError } from 'rxjs';
+import { firstValueFrom, noop, of, switchMap, throwError } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World } from '../../../sandbox/world.ts';
 import { Events } from '../core/events';
@@ -213,6 +213,37 @@ it.each([
     await withdraw('BankTransferWithDrawal', 50);
     expect([failures, globalVars.user.balance]).toEqual([[], 200]);
     expect(dialogs).toEqual([['message', 'paymentUnknown']]);
+  },
+);
+
+it.each([
+  ['while the customer reads the message', true, 0],
+  ['after the message', false, 10_000],
+])(
+  'shows the new balance when the connection breaks, and the server finishes the withdrawal %s',
+  async (_when, isReading, delay) => {
+    vi.useFakeTimers();
+    const steps: string[] = [];
+    let finish: () => void = noop;
+    const { globalVars } = customer('nacional', true, {}, (reply, url) => {
+      if (!url.includes('CreateOnlinePayment')) return reply;
+      finish = () => void reply.subscribe();
+      return throwError(() => new HttpErrorResponse({ status: 0 }));
+    });
+    vi.spyOn(TestBed.inject(Prompts), 'inform').mockImplementation(async (_title, text) => {
+      steps.push(text);
+      if (isReading) finish();
+    });
+    const unexpected = () => steps.push('result');
+    await TestBed.inject(Withdrawals).send(
+      tileKinds.BankTransfer,
+      { amount: 50, account: 'ES21 1465' },
+      { accepted: unexpected, refused: unexpected, unanswered: (stage) => steps.push(stage) },
+    );
+    if (!isReading) finish();
+    await vi.advanceTimersByTimeAsync(delay);
+    vi.useRealTimers();
+    expect([steps, globalVars.user.balance]).toEqual([['paymentUnknown', 'request'], 200]);
   },
 );
 

@@ -33,7 +33,10 @@ export interface AttemptHandlers<Done> {
   sent?(): void;
   accepted(result: Done): unknown;
   refused(refusal: Refusal, stage: 'check' | 'request'): unknown;
-  /** Called before the message about a missing reply. At the stage 'request' the money may have moved. */
+  /**
+   * Called after the message about a missing reply, since the server may finish the request while the customer reads it.
+   * At the stage 'request' the money may have moved.
+   */
   unanswered?(stage: 'check' | 'request'): unknown;
 }
 
@@ -130,10 +133,13 @@ export class Attempts {
     moved = false,
   ) {
     return async () => {
-      await unanswered?.(stage);
-      if (state === 'ended') return;
-      if (moved) await this.#requests.showUnknownResult();
-      else await this.#prompts.inform('Error', 'm_menu_serverFail');
+      const { user } = this.#globalVars;
+      if (state === 'lost' && moved) {
+        await this.#requests.showUnknownResult();
+        this.#balances.refreshAfterPayment();
+        this.#balances.refreshUntilApproved();
+      } else if (state === 'lost') await this.#prompts.inform('Error', 'm_menu_serverFail');
+      if (user === this.#globalVars.user) await unanswered?.(stage);
     };
   }
 

@@ -47,8 +47,10 @@ export class BetPayments {
     this.#balances.refreshAfterPayment();
   }
 
-  showUnknownResult(): Promise<void> {
-    return this.#requests.showUnknownResult();
+  /** Refreshes again after the message, since the server may finish the payment while the customer reads it. */
+  async showUnknownResult(): Promise<void> {
+    await this.#requests.showUnknownResult();
+    this.refresh();
   }
 
   /** For a failure before the payment was sent. Skipped while another message is open, such as a session timeout. */

@@ -1,5 +1,8 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { noop, throwError } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
+import { GlobalVars } from '../core/global-vars';
 import { testOperator } from '../core/http/test-operator';
 import { Message, PromptOptions, Prompts } from '../core/prompts';
 import { TrackingService } from '../core/tracking/tracking.service';
@@ -46,4 +49,30 @@ it.each<[string, number, boolean, string[]]>([
   });
   await TestBed.inject(CashOut).start(ticket, paperTickets);
   expect(shown).toEqual(messages);
+});
+
+it('does not call a cash-out refused when its connection breaks, and shows the new balance after the message', async () => {
+  const visitor = new Visitor();
+  const { ticket } = placeBet(visitor);
+  let finish: () => void = noop;
+  testOperator(visitor, {}, (reply, url) => {
+    if (!url.includes('payoutbetticket')) return reply;
+    finish = () => void reply.subscribe();
+    return throwError(() => new HttpErrorResponse({ status: 0 }));
+  });
+  const confirm = vi.fn(async () => true);
+  const inform = vi.fn(async () => finish());
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Prompts, useValue: { confirm, inform, text: (key: string) => key } },
+      { provide: TrackingService, useValue: { event: () => undefined, view: () => undefined } },
+    ],
+  });
+  const { user } = TestBed.inject(GlobalVars);
+  Object.assign(user, { logged: true, username: 'lucia' });
+  await TestBed.inject(CashOut).start(ticket, paperTickets);
+  expect(confirm).toHaveBeenCalledOnce();
+  expect(inform).toHaveBeenCalledExactlyOnceWith('Attention', 'paymentUnknown');
+  expect(user.balance).toBe(visitor.world.customer('lucia')!.balance);
+  expect(user.balance).toBeGreaterThan(249);
 });

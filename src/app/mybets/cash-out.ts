@@ -61,7 +61,7 @@ export class CashOut {
       this.#payments.showRefusal(`${reply.status} (${reply.statuscode})`);
       const description = 'Cerrar apuesta fallido (EarlyCashOut)';
       this.#tracking.event(`EarlyCashOutFailure${source.trackingSuffix}`, { ...eventData, description });
-    } else if (bet) {
+    } else if (reply) {
       this.#payments.showRefusal();
     } else {
       await this.#payments.showUnknownResult();

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { finalize, firstValueFrom, noop } from 'rxjs';
 import { CookieNames, CookiesService } from '../../core/cookies.service';
+import { CustomerRequests } from '../../core/customer-requests';
 import { BaseService } from '../../core/http/base.service';
 import { Prompts } from '../../core/prompts';
 import { mexico, siteAddress } from '../../core/site-addresses';
@@ -14,6 +15,7 @@ export class BonusService extends BaseService {
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
   readonly #prompts = inject(Prompts);
+  readonly #requests = inject(CustomerRequests);
   /** True while the offer is being loaded or shown. */
   #isOffering = false;
 
@@ -68,9 +70,11 @@ export class BonusService extends BaseService {
       .pipe(finalize(() => this.#openLobby()))
       .subscribe({
         next: ({ Result }) => {
-          if (Result) this.#fail(`the back-end error ocrure with the confirmacion code : ${Result}`);
+          if (!Result) return;
+          this.trace(`the back-end error ocrure with the confirmacion code : ${Result}`);
+          void this.#prompts.inform('Error', 'm_menu_serverFail');
         },
-        error: () => this.#fail('error on the comunication with the backend '),
+        error: () => void this.#showUnknownResult(),
       });
   }
 
@@ -96,8 +100,10 @@ export class BonusService extends BaseService {
     this.removeSignUpBonusCockie();
   }
 
-  #fail(description: string): void {
-    this.trace(description);
-    void this.#prompts.inform('Error', 'm_menu_serverFail');
+  /** Refreshes the balance after the message, since the server may give the prize while the customer reads it. */
+  async #showUnknownResult(): Promise<void> {
+    this.trace('error on the comunication with the backend ');
+    await this.#requests.showUnknownResult();
+    this.globalVars.rootScope.refreshBalance(true);
   }
 }
