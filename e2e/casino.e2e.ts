@@ -153,6 +153,22 @@ test('the spend limit of a slot is checked against the current balance, and not 
   await expect(game.getByRole('heading', { name: 'Mina Estelar' })).toBeVisible();
 });
 
+test('the casino shows its own balance again after the cashier is closed', async ({ page, operator }) => {
+  await operator.reset({ licence: 'mexico' });
+  await operator.patch({ customer: { username: 'lucia', balance: 600 } });
+  await openSession(page, 'lucia');
+  await openLobby(page, '/#/CasinoPage');
+  const balance = (amount: string) =>
+    page.getByText(amount, { exact: true }).filter({ visible: true }).first();
+  await expect(balance('$750')).toBeVisible();
+  await page.evaluate("rootComponentRef.component.openModalOrPage('CashierPage', { section: 'history' })");
+  await expect(page.locator('cs-history-item').first()).toBeVisible();
+  await expect(balance('$600')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('page-cashier')).toHaveCount(0);
+  await expect(balance('$750')).toBeVisible();
+});
+
 test('a slot that has failed to start can be started again from the form with the limits', async ({
   page,
   operator,

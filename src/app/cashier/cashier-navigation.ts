@@ -9,7 +9,7 @@ import { replacedByPage } from '../platform/dialogs';
 import { openInNewWindow, restoreUserActivation } from '../platform/open-in-new-window';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
-import { injectIsShown } from '../platform/shown';
+import { injectIsShown, whileShown } from '../platform/shown';
 import { ReturnedPayments, type StartedPayment } from './returned-payments';
 import type { TextKey } from '../core/text-key';
 
@@ -30,6 +30,13 @@ export class CashierNavigation {
   /** Check this before navigation after a reply, since the customer may already have left the page. */
   readonly isShown = injectIsShown();
   #blockedWindows = 0;
+
+  constructor() {
+    // On desktops, the cashier closes over the current page. If that is a lobby, it shows the casino's balance again.
+    whileShown(() => () => {
+      if (this.#globalVars.isDesktop && this.#balances.inCasino()) this.#balances.refreshBalance(true);
+    });
+  }
 
   /** Opens another page: on top of this one on phones, in its place on desktops. */
   async openPage(page: PageName, params?: PageParams): Promise<void> {

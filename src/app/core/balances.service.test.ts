@@ -111,6 +111,26 @@ describe('BalancesService', () => {
     expect(globalVars.user.balance).toBe(7);
   });
 
+  it('shows the balance of the casino in its lobby, and that of the account elsewhere, also after late replies', () => {
+    const { server, globalVars, balances } = start(LicenseType.Mexico);
+    const casino = '/bonuses/iforium/GetCasinoBalanceDetails?userName=ana';
+    const reply = JSON.stringify({ success: true, balance: 600, TotalBalance: 750 });
+    balances.slotsGameType = 'casino';
+    globalVars.currentPage = 'CashierPage';
+    balances.refreshAfterPayment();
+    globalVars.currentPage = 'LobbyCasinoPlaygroundPage';
+    server.expectOne(account).flush(reply);
+    server.expectOne(casino).flush(reply);
+    expect(globalVars.user.balance).toBe(750);
+
+    balances.refreshBalance();
+    globalVars.currentPage = 'HomePage';
+    balances.refreshBalance();
+    server.expectOne(account).flush(reply);
+    server.expectOne(casino).flush(reply);
+    expect(globalVars.user.balance).toBe(600);
+  });
+
   it('shows the parts of the balance once, and hides them from the next customer', () => {
     const { server, globalVars, balances } = start();
     const details = '/user/player/GetSportBalanceDetails';

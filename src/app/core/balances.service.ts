@@ -75,7 +75,8 @@ export class BalancesService extends BaseService {
     if (!user.logged) return startNow(EMPTY);
     if (this.inCasino()) {
       const details = this.send(getCasinoBalanceDetails);
-      return startNow(details.pipe(tap((reply) => update(user, reply?.TotalBalance))));
+      // The customer may have left the lobby before the reply arrives.
+      return startNow(details.pipe(tap((reply) => this.inCasino() && update(user, reply?.TotalBalance))));
     }
     return startNow(this.#accountBalance(silent ? background(accountBalance) : accountBalance));
   }
@@ -162,7 +163,9 @@ export class BalancesService extends BaseService {
           if (username?.toLowerCase() !== user.username?.toLowerCase())
             return this.events.publish('user:other', username!);
           user.username = username;
-          update(user, reply.balance);
+          // The reply to a request from the cashier, or after a payment, can arrive while a lobby is shown.
+          if (this.inCasino()) this.refreshBalance(true);
+          else update(user, reply.balance);
         }),
       );
     });
