@@ -60,10 +60,6 @@ test('an expired session removes the receipt of a bet', async ({ page, operator 
 test('each of several singles has its own stake', async ({ page }) => {
   await pick(page, 3);
   const rows = slip(page).locator('ticket-selection');
-  // A stake that the keypad has refused does not affect the next one.
-  await rows.nth(1).getByRole('button', { name: 'Importe' }).click();
-  await page.keyboard.type('12345678');
-  await expect(page.getByRole('button', { name: 'Demasiadas cifras' })).toBeVisible();
   await rows.nth(0).getByRole('button', { name: 'Importe' }).click();
   await page.locator('cd-keyboard').getByRole('button', { name: '7' }).click();
   // Opening the next stake keeps the typed one.
@@ -73,6 +69,30 @@ test('each of several singles has its own stake', async ({ page }) => {
   await page.locator('cd-keyboard').getByRole('button', { name: 'Ok' }).click();
   await expect(page.locator('cd-keyboard')).toHaveCount(0);
   expect((await loadOrderForm(page)).LineItems.map(({ Amount }) => Amount)).toEqual([7, 1, 10]);
+});
+
+test('a stake with too many digits stays on the screen until it is corrected, and is never saved', async ({
+  page,
+  operator,
+}) => {
+  await operator.reset({ licence: 'colombia', still: true });
+  await openSession(page, 'lucia');
+  await pick(page, 2);
+  const stakes = slip(page).locator('ticket-selection').getByRole('button', { name: 'Importe' });
+  await stakes.nth(1).click();
+  await page.keyboard.type('12345678');
+  await expect(stakes.nth(1)).toContainText('$12.345.678');
+  await stakes.nth(0).click();
+  await page.keyboard.type('12345678');
+  await expect(page.getByRole('button', { name: 'Demasiadas cifras' })).toBeVisible();
+  const save = page.getByRole('button', { name: 'Fijar importe' });
+  await save.click();
+  await page.keyboard.press('Backspace');
+  await save.click();
+  await expect(page.locator('cd-keyboard')).toHaveCount(0);
+  const [corrected, refused] = (await loadOrderForm(page)).LineItems;
+  expect(corrected.Amount).toBe(1234567);
+  expect(refused.Amount).toBeLessThan(1234567);
 });
 
 test('the selections of a placed accumulator can be bet on again', async ({ page }) => {

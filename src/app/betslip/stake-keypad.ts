@@ -3,6 +3,7 @@ import { amountOf, plainAmount } from '../core/format/money';
 import { GlobalVars } from '../core/global-vars';
 import { reactive } from '../core/reactive';
 import { TrackingService } from '../core/tracking/tracking.service';
+import { hasTooManyDigits } from '../ui/keypad/type-key';
 import { StakeEdit } from './stake';
 import { betTypes, C_TicketApuestas, keyOf, TicketEntry } from './ticket';
 import { changeAmountBet, setAmountSelection } from './ticket-operations';
@@ -30,7 +31,7 @@ export class StakeKeypad {
   /** Switches to the stake of an entry, or to the total stake. */
   choose(entry?: TicketEntry): void {
     // The stake typed so far is saved, also without a click on Ok.
-    if (this.typed) this.#server.enqueue(this.save(this.typed));
+    if (this.typed) this.#saveNow(this.typed);
     this.edit.set(entry ? { entryKey: keyOf(entry) } : this.#newEdit());
     if (entry) this.shown = true;
   }
@@ -58,11 +59,13 @@ export class StakeKeypad {
     const edit: StakeEdit = { text, isTotal: true };
     this.edit.set(edit);
     setTimeout(() => {
-      if (this.edit() === edit && this.#lastSaved !== edit) this.#server.enqueue(this.save(text));
+      if (this.edit() === edit && this.#lastSaved !== edit) this.#saveNow(text);
     }, typingPauseMs);
   }
 
-  save(stake: string | number): Step {
+  /** Returns undefined while the keypad refuses the typed stake: the customer has to delete digits first. */
+  save(stake: string | number): Step | void {
+    if (this.shown && hasTooManyDigits(this.typed)) return;
     const typed = amountOf(stake) ?? 0;
     const edit = (this.#lastSaved = this.edit());
     const key = edit.isTotal ? undefined : (edit.entryKey ?? this.#newEdit().entryKey);
@@ -79,15 +82,22 @@ export class StakeKeypad {
     });
   }
 
+  #saveNow(stake: string): void {
+    const step = this.save(stake);
+    if (step) this.#server.enqueue(step);
+  }
+
   /** Saves the typed stake; closes the keypad when nothing was typed. */
   finish(): Step | void {
     return this.typed ? this.save(this.typed) : this.close();
   }
 
-  /** Hides the keypad when the customer does something else, and saves the typed stake. */
+  /** Hides the keypad when the customer does something else, and saves the typed stake unless the keypad refuses it. */
   hide(): Step | void {
+    const step = this.finish();
+    if (!step) return this.close();
     this.shown = false;
-    return this.finish();
+    return step;
   }
 
   close(): void {

@@ -17,6 +17,7 @@ import type { TextKey } from '../../core/text-key';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { KeyBoardComponent } from '../../ui/keypad/key-board';
+import { hasTooManyDigits } from '../../ui/keypad/type-key';
 import type { AmountEntry } from '../amount-entry';
 import type { Direction } from '../amount-steps';
 import type { Message } from '../message';
@@ -57,7 +58,6 @@ export class CsCalculator {
     this.#formattedAmount().replaceAll(this.globalVars.licence.decimalMark === ',' ? '.' : ',', ''),
   );
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
-  protected readonly keypad = viewChild(KeyBoardComponent);
 
   constructor() {
     effect(() => {
@@ -86,13 +86,21 @@ export class CsCalculator {
   }
 
   protected toggleKeypad(): void {
+    this.#dropRefused();
     if (this.entry().isKeypadOpen()) this.entry().closeKeypad();
     else this.entry().setKeypadText();
     // Renders the keypad at once, since the first digits may follow immediately.
     this.#application.tick();
   }
 
+  /** The keypad closes without an amount that it has refused. */
+  #dropRefused(): void {
+    if (this.entry().isKeypadOpen() && hasTooManyDigits(this.entry().shownText()))
+      this.entry().setKeypadText();
+  }
+
   protected closeKeypad(typed: string | undefined): void {
+    this.#dropRefused();
     const entered = this.entry().shownText();
     this.#afterUpdate(entered, () => {
       const fault = this.entry().enter(entered);

@@ -20,6 +20,7 @@ it.each([
   [Colombia, '1500,50', '1500'],
   [Colombia, '1.500.000<', '150000'],
   [Nacional, '0,50', '0.50'],
+  [Nacional, '12.500', '12.50'],
 ])('under the licence %i the keys %s make a stake of %s', (licence, keys, stake) => {
   expect(typed(licence, keys, !licenceOf(licence).decimalKey)).toBe(stake);
 });
@@ -36,8 +37,6 @@ it.each([
   [Colombia, '12500000', '1250000'],
   [Colombia, '12.500.000', '1250000'],
   [Colombia, '1500,500', '1500'],
-  [Mexico, '1,500', '1.50'],
-  [Nacional, '1.500', '1.50'],
 ])(
   'under the licence %i the keypad refuses the amount %s until a digit is deleted',
   (licence, keys, corrected) => {

@@ -5,7 +5,7 @@ import { LicenseType } from '../../core/licence';
 import { Texts } from '../../core/texts';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
-import { acceptedAmount, typeKey } from './type-key';
+import { hasTooManyDigits, typeKey, wholeAmount } from './type-key';
 
 /** Whether a key was pressed in an input field, or in another dialog than the keypad's. */
 function isForOtherElement(target: EventTarget | null, keypad: Element): boolean {
@@ -70,7 +70,7 @@ export class KeyBoardComponent {
   readonly #element = inject<ElementRef<Element>>(ElementRef).nativeElement;
   readonly #licence = inject(GlobalVars).licence;
 
-  /** The typed amount. Undefined at first, so that the first key starts a new amount; empty while it has too many digits. */
+  /** The typed amount. Undefined at first, so that the first key starts a new amount. */
   readonly text = model<string>();
   /** The complete typed text, including cents that `text` omits. */
   readonly #typed = linkedSignal(() => this.text() ?? '');
@@ -81,9 +81,7 @@ export class KeyBoardComponent {
   /** Colombian amounts have no cents. There the point key separates thousands, as customers write them. */
   readonly #isWhole = computed(() => this.disabledDot() || this.#licence.type === LicenseType.Colombia);
   /** The customer has to delete digits before "Ok". */
-  protected readonly hasTooManyDigits = computed(() => this.text() === '');
-  /** The typed text while it has too many digits. */
-  readonly refusedText = computed(() => (this.hasTooManyDigits() ? this.#typed() : undefined));
+  protected readonly hasTooManyDigits = computed(() => hasTooManyDigits(this.text() ?? ''));
   /** Emits the amount, or undefined when none was typed. */
   readonly closeKeyBoard = output<string | undefined>();
 
@@ -91,8 +89,8 @@ export class KeyBoardComponent {
   protected readonly digits = [...'123456789'];
 
   protected press(key: string): void {
-    const typed = typeKey(this.#typed(), key);
-    this.text.set(acceptedAmount(typed, this.#isWhole()));
+    const typed = typeKey(this.#typed(), key, this.#isWhole());
+    this.text.set(this.#isWhole() ? wholeAmount(typed) : typed);
     this.#typed.set(typed);
   }
 
