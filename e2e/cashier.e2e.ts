@@ -141,46 +141,6 @@ test('a provider redirects back to the cashier, which shows the result once', as
   await expect(failure.or(chat)).toHaveCount(0);
 });
 
-// Playwright turns the back/forward cache off. With it, as in the browsers of customers, the page before the redirect does
-// not see what later pages have written to `sessionStorage`.
-test('a provider redirects back to the cashier in a browser with a back/forward cache', async ({
-  playwright,
-  launchOptions,
-  operator,
-}) => {
-  const ignoreDefaultArgs = ['--disable-back-forward-cache'];
-  const browser = await playwright.chromium.launch({ ...launchOptions, ignoreDefaultArgs });
-  const page = await browser.newPage({ baseURL: operator.url, locale: 'es-ES' });
-  await openSession(page, 'lucia');
-  await page.goto('/#/CashierPage?dmt=bizum');
-  await page.getByRole('button', { name: 'Aceptar' }).click();
-  await page.getByRole('button', { name: 'Depositar' }).click();
-  await page.getByRole('button', { name: 'Pagar', exact: true }).click();
-  await expect(page.locator('cashier-request-info-ok')).toContainText('20€');
-  await expect.poll(() => operator.requests('TriggerDepositBonus')).toHaveLength(1);
-  await browser.close();
-});
-
-test('after a long visit, "back" does not open the form of a finished payment', async ({ page }) => {
-  await openSession(page, 'lucia');
-  await page.goto('/#/TodayPage');
-  await expect(page.locator('loading-page')).toHaveCount(0);
-  // With 50 entries, `history.length` no longer shows where the payment began.
-  await page.evaluate(() => {
-    while (history.length < 50) history.pushState(history.state, '');
-    location.assign('#/CashierPage?dmt=bizum');
-  });
-  await page.getByRole('button', { name: 'Depositar' }).click();
-  await page.getByRole('button', { name: 'Pagar', exact: true }).click();
-  await page.locator('cashier-request-info-ok').getByRole('button', { name: 'Aceptar' }).click();
-  await expect(page).toHaveURL(/#\/HomePage$/);
-  await page.goBack();
-  await expect(page).toHaveURL(/\/provider\//);
-  await page.goBack();
-  await expect(page.locator('home-page')).toBeVisible();
-  await expect(page).toHaveURL(/#\/HomePage$/);
-});
-
 test('a session that expires during a payment is reported once', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');

@@ -51,6 +51,8 @@ test('the main pages and the details of the balance open in the oldest supported
   await expect(details).toBeInViewport({ ratio: 1 });
   // A click fails if another element covers the text.
   await details.getByText('Total').click();
+  await page.evaluate(() => location.assign('#/LanguagePage'));
+  await expect(details).toHaveCount(0);
   for (const link of await linksToAllPages(page)) {
     if (!mainPages.includes(link.page)) continue;
     await test.step(link.address, async () => {

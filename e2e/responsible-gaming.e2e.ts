@@ -125,6 +125,26 @@ test('a page that was opened before the limits were lowered elsewhere does not r
   await expect(day).toHaveValue('50');
 });
 
+test('a raise that waits for its confirmation is not requested again with the next change', async ({
+  page,
+  operator,
+}) => {
+  await operator.reset({ licence: 'colombia' });
+  await openSession(page, 'lucia');
+  await page.goto('/#/LimitsPage');
+  const [day, week] = [page.getByLabel('Cada día'), page.getByLabel('Cada semana')];
+  await expect(day).not.toHaveValue('');
+  await day.fill('1200000');
+  await day.press('Enter');
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await operator.patch({ customer: { username: 'lucia', limits: { day: 50000 } } });
+  await week.fill('900000');
+  await week.press('Enter');
+  await expect.poll(() => operator.requests('ChangeLimits')).toHaveLength(2);
+  const [, { query }] = await operator.requests('ChangeLimits');
+  expect(query).toMatchObject({ newAmountDay: '50000', newAmountWeek: '900000' });
+});
+
 async function submitExclusion(page: Page): Promise<void> {
   await page.getByLabel('Día').selectOption('31');
   await page.getByLabel('Mes').selectOption('Marzo');

@@ -192,6 +192,7 @@ export class LimitsPage {
     const { StorageResponseCode: code, StorageResponseDescription: description } = reply;
     const name = this.#globalVars.user.username ?? '';
     if (code !== 0) return this.#showRefusal(description || name + this.#texts.of('tfaillimitno'));
+    this.#resetForm();
     const done = name + this.#texts.of(isRaised ? 'tlimitampliados' : 'tlimitok');
     void this.#utils.showMsg(description || done);
   }

@@ -146,7 +146,8 @@ export class TicketService extends BaseService {
     if (isLoaded && !isSameBet(before, now)) step.onDone?.(now, before);
     else if (maxAttempts > 1) await this.#run({ ...step, maxAttempts: maxAttempts - 1 });
     // The server may still place the bet.
-    else if (step.placesBet && !step.isBackground) void this.#requests.showUnknownResult();
+    else if (step.placesBet && !step.isBackground)
+      void this.#requests.showUnknownResult().then(() => this.reload());
     else this.#reportFailure(failure, step.isBackground);
   }
 

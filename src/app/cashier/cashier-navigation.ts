@@ -9,6 +9,7 @@ import { replacedByPage } from '../platform/dialogs';
 import { openInNewWindow, restoreUserActivation } from '../platform/open-in-new-window';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
+import { isLobby } from '../platform/route-table';
 import { injectIsShown, whileShown } from '../platform/shown';
 import { ReturnedPayments, type StartedPayment } from './returned-payments';
 import type { TextKey } from '../core/text-key';
@@ -32,9 +33,12 @@ export class CashierNavigation {
   #blockedWindows = 0;
 
   constructor() {
-    // On desktops, the cashier closes over the current page. If that is a lobby, it shows the casino's balance again.
-    whileShown(() => () => {
-      if (this.#globalVars.isDesktop && this.#balances.inCasino()) this.#balances.refreshBalance(true);
+    // On desktops, the cashier opens over the current page. A lobby shows the casino's balance, the cashier the account's.
+    whileShown(() => {
+      const { isDesktop, gNav } = this.#globalVars;
+      if (!isDesktop || !isLobby(gNav.top()?.name)) return;
+      this.#balances.refreshBalance(true);
+      return () => this.#balances.restoreCasinoBalance();
     });
   }
 

@@ -25,7 +25,7 @@ export class RunningGame {
   readonly #prompts = inject(Prompts);
   readonly #summary = inject(SessionSummary);
 
-  /** Set until the customer has read the summary. */
+  /** True while the summary is open. */
   isSummaryOpen = false;
 
   /**

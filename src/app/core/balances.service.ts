@@ -70,15 +70,22 @@ export class BalancesService extends BaseService {
 
   /** Loads the balance. The observable emits when the request has ended, with or without an error. */
   refreshBalance(silent = false): Observable<void> {
-    // The customer may have logged out before the reply arrives, so the reply is applied to this object.
-    const { user } = this.globalVars;
-    if (!user.logged) return startNow(EMPTY);
-    if (this.inCasino()) {
-      const details = this.send(getCasinoBalanceDetails);
-      // The customer may have left the lobby before the reply arrives.
-      return startNow(details.pipe(tap((reply) => this.inCasino() && update(user, reply?.TotalBalance))));
-    }
+    if (!this.globalVars.user.logged) return startNow(EMPTY);
+    if (this.inCasino()) return this.#refreshCasinoBalance(getCasinoBalanceDetails);
     return startNow(this.#accountBalance(silent ? background(accountBalance) : accountBalance));
+  }
+
+  /** Shows the casino's balance again when the cashier or a payment has loaded the account's, if a lobby is shown. */
+  restoreCasinoBalance(): void {
+    if (this.globalVars.user.logged && this.inCasino())
+      this.#refreshCasinoBalance(background(getCasinoBalanceDetails));
+  }
+
+  #refreshCasinoBalance(operation: Operation<CasinoBalanceDetails>): Observable<void> {
+    // The customer may have logged out, or left the lobby, before the reply arrives.
+    const { user } = this.globalVars;
+    const details = this.send(operation);
+    return startNow(details.pipe(tap((reply) => this.inCasino() && update(user, reply?.TotalBalance))));
   }
 
   /**
@@ -164,7 +171,7 @@ export class BalancesService extends BaseService {
             return this.events.publish('user:other', username!);
           user.username = username;
           // The reply to a request from the cashier, or after a payment, can arrive while a lobby is shown.
-          if (this.inCasino()) this.refreshBalance(true);
+          if (this.inCasino()) this.restoreCasinoBalance();
           else update(user, reply.balance);
         }),
       );

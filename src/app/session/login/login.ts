@@ -38,8 +38,10 @@ export class Login implements OnDestroy {
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
   readonly #credentials = inject(StoredCredentials);
-  protected readonly globalVars = inject(GlobalVars);
+  readonly #globalVars = inject(GlobalVars);
 
+  protected readonly canStayLoggedIn =
+    this.#globalVars.deviceType !== 'web' && this.#credentials.storesPassword;
   protected readonly activeSection = signal<'login' | 'recovery'>('login');
   protected readonly credentials = form(
     signal({ username: this.#credentials.username, password: '', rememberMe: true }),
@@ -56,7 +58,7 @@ export class Login implements OnDestroy {
   );
 
   constructor() {
-    this.globalVars.loginOpen = true;
+    this.#globalVars.loginOpen = true;
     effect(() => {
       if (!this.#dialog.showRecovery()) return;
       this.#dialog.showRecovery.set(false);
@@ -74,7 +76,7 @@ export class Login implements OnDestroy {
 
   protected async openRegistro(): Promise<void> {
     await this.#dialog.close();
-    this.globalVars.rootScope.openRegistro();
+    this.#globalVars.rootScope.openRegistro();
   }
 
   #submit(): Promise<void> {

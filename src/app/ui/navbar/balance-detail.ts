@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, ElementRef, inject, input } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, ElementRef, inject, input } from '@angular/core';
 import type { ShownDetails } from '../../core/balances.service';
 import { ParseMoney } from '../../core/format/parse-money';
 import type { TextKey } from '../../core/text-key';
@@ -46,6 +46,8 @@ export class BalanceDetail {
   });
 
   constructor() {
+    // Angular removes the element only from the place where it has created it.
+    inject(DestroyRef).onDestroy(() => this.#element.remove());
     afterNextRender(() => {
       const { bottom, right } = this.#element.parentElement!.getBoundingClientRect();
       this.#element.style.inset = `${bottom}px ${innerWidth - right}px auto auto`;
