@@ -28,8 +28,11 @@ it.each([
     fixture.componentInstance.result.subscribe((result) => results.push(result));
     document.body.append(fixture.nativeElement as Element);
     await fixture.whenStable();
+    const log = vi.spyOn(console, 'error').mockReturnValue();
     const { contentWindow: source } = (fixture.nativeElement as Element).querySelector('iframe')!;
     dispatchEvent(new MessageEvent('message', { source, origin: provider, data: { page: 'transactionKO' } }));
     expect(results.length).toBe(isAccepted ? 1 : 0);
+    const reasons = isAccepted ? [] : [[expect.stringMatching(`${provider} .*TRUSTED_PAYMENT_ORIGINS`)]];
+    expect(log.mock.calls).toEqual(reasons);
   },
 );

@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, effect, inject, input, OnInit, output } from '@angular/core';
 import { BalancesService } from '../core/balances.service';
+import { webAddress } from '../core/embedded/web-address';
 import { StoredCredentials } from '../core/stored-credentials';
 import { TranslatePipe } from '../core/translate-pipe';
 import { focusTitle } from '../platform/focus';
@@ -13,7 +14,11 @@ import { ReturnedPayments, type StartedPayment } from './returned-payments';
 /** Shows the page of a payment provider in a frame. */
 @Component({
   selector: 'provider-frame',
-  host: { '(window:blur)': 'keepFocus()', '(window:pagehide)': 'onWindowLeft()' },
+  host: {
+    '(window:blur)': 'keepFocus()',
+    '(window:pagehide)': 'onWindowLeft()',
+    '(window:message)': 'reportUntrustedSite($event)',
+  },
   imports: [SiteFrame, TranslatePipe],
   template: `
     <!-- Some provider pages close themselves, which the application can't detect. -->
@@ -93,6 +98,13 @@ export class ProviderFrame implements OnInit {
   /** The provider's page may have replaced the whole window, and may lead to the operator's site. */
   protected onWindowLeft(): void {
     this.#credentials.beforeOpening(this.address() ?? '');
+  }
+
+  /** Results from sites that the operator has not configured are ignored: the customer then gets no receipt. */
+  protected reportUntrustedSite({ data, origin }: MessageEvent): void {
+    const isTrusted = this.sites().some((site) => webAddress(site)?.origin === origin);
+    if (!isTrusted && resultFromMessage(data))
+      console.error(`Ignored a payment result: ${origin} is not in TRUSTED_PAYMENT_ORIGINS`);
   }
 
   protected listenEvents(message: unknown): void {
