@@ -12,6 +12,7 @@ import {
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { contentPolicy, securityHeaders } from '../sandbox/content-policy.ts';
+import { missingSettings } from './invented.ts';
 
 const guide = readFileSync('OPERATING.md', 'utf8');
 
@@ -34,6 +35,17 @@ test('OPERATING.md lists the third-party files that the simulated operator repla
   );
   expect(files.length).toBeGreaterThan(6);
   expect(files.filter((file) => !guide.includes(`\`${file}\``))).toEqual([]);
+});
+
+test.each([
+  [{ LICENSE_TYPE: 0 }, ['COMPANY_TAX_ID', 'GAMING_LICENCES', 'TRUSTED_PAYMENT_ORIGINS']],
+  [
+    { LICENSE_TYPE: 0, COMPANY_TAX_ID: 'A1', GAMING_LICENCES: 'B2', TRUSTED_PAYMENT_ORIGINS: ['https://c'] },
+    [],
+  ],
+  [{ LICENSE_TYPE: 21, TRUSTED_PAYMENT_ORIGINS: [] }, ['PAYMENT_GATEWAY_ORIGINS', 'TRUSTED_PAYMENT_ORIGINS']],
+])('with the settings %j, the build names as missing: %j', (settings, missing) => {
+  expect(missingSettings(settings)).toEqual(missing);
 });
 
 describe('npm run shell-files', () => {
