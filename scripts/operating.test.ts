@@ -52,9 +52,10 @@ describe('npm run shell-files', () => {
   const folder = mkdtempSync(join(tmpdir(), 'shell-files-'));
   const app = join(folder, 'dist/app');
 
-  function run(settings: object) {
+  function run(settings: object, ...options: string[]) {
     writeFileSync(join(app, 'config.js'), `GLOBALS = ${JSON.stringify(settings)}`);
-    return spawnSync(process.execPath, [join(folder, 'scripts/shell-files.ts')], { encoding: 'utf8' });
+    const script = join(folder, 'scripts/shell-files.ts');
+    return spawnSync(process.execPath, [script, ...options], { encoding: 'utf8' });
   }
 
   beforeAll(() => {
@@ -71,6 +72,17 @@ describe('npm run shell-files', () => {
   test('refuses settings with which shells would not reach the servers', () => {
     expect(run({ DOMAIN: '' })).toMatchObject({ status: 1, stderr: expect.stringContaining('DOMAIN') });
     expect(existsSync(join(app, 'native.html'))).toBe(false);
+  });
+
+  test.each([
+    ['', 'https://m.example.com/', true],
+    ['m.example.com', 'https://m.example.com/', true],
+    ['https://m.example.com', 'https://m.example.com/', false],
+    ['', '', false],
+  ])('builds with the DOMAIN "%s" and the content_url "%s"; warns: %s', (DOMAIN, content_url, warns) => {
+    writeFileSync(join(app, 'chcp.json'), JSON.stringify({ content_url }));
+    const { status, stderr } = run({ DOMAIN }, '--allow-empty-domain');
+    expect([status, stderr.includes('WARNING')]).toEqual([0, warns]);
   });
 
   test('allows the sites from which external scripts load further ones', () => {

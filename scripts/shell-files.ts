@@ -16,6 +16,12 @@ if (!configuration.DOMAIN && !process.argv.includes('--allow-empty-domain')) {
   console.error('Native shells cannot reach your servers: fill in DOMAIN in dist/app/config.js.');
   process.exit(1);
 }
+const updates = JSON.parse(read('chcp.json')) as { content_url?: string };
+if (updates.content_url && !String(configuration.DOMAIN).startsWith('https://'))
+  console.warn(`
+WARNING: Native shells that install this build as an update cannot reach your servers. Set DOMAIN in config.js to the
+https:// address of your servers. This can be the origin of the web site.
+`);
 writeFileSync(join(app, 'native.html'), nativePage(read('index.html'), configuration));
 
 const files = globSync('**/*', { cwd: app })
@@ -28,5 +34,5 @@ const files = globSync('**/*', { cwd: app })
       .digest('hex'),
   }));
 writeFileSync(join(app, 'chcp.manifest'), JSON.stringify(files, null, 1));
-const release = { ...JSON.parse(readFileSync(settings, 'utf8')), release: buildStamp() };
+const release = { ...updates, release: buildStamp() };
 writeFileSync(settings, `${JSON.stringify(release, null, 2)}\n`);
