@@ -200,3 +200,18 @@ it('does not let other sites embed its pages in a frame', async () => {
   const results = await Promise.all(['', ...siteFiles].map(forbidsFraming));
   expect(results).toEqual([true, true, true, false, true, false]);
 });
+
+it.each([
+  ['/', 'same-origin-allow-popups'],
+  ['/assets/html/payuform.html', null],
+  ['/TransactionApi/Payments/GetBBVAMexDepositFormRequest', null],
+  ['/redirect-to-game', null],
+])('sends %s with the opener policy %s, so that the application keeps its windows', async (path, policy) => {
+  await control('POST', 'replies', {
+    path: 'redirect-to-game',
+    status: 302,
+    headers: { location: '/games/' },
+  });
+  const reply = await fetch(sandbox.url + path, { redirect: 'manual' });
+  expect(reply.headers.get('cross-origin-opener-policy')).toBe(policy);
+});

@@ -26,8 +26,11 @@ export interface SandboxOptions extends WorldOptions {
   app: string;
 }
 
-/** Pages of other companies that open in a window of their own. With an opener policy, the application would lose it. */
-const externalWindows = /^\/(provider|games)\//;
+/**
+ * Pages of other companies that open in a window of their own, and pages that lead there with a form. With an opener
+ * policy, the application would lose the window.
+ */
+const externalWindows = /^\/(provider|games)\/|\/(payuform|bancomerform|GetBBVAMexDepositFormRequest)\b/i;
 /** The two paths from which the application loads pictures of games. */
 const casinoPictures = /^\/(?:lobby_tiles|tvexonline\/AppWeb\/images\/slots(?:\/mobile)?)\/(.+)$/;
 /** Files that other companies' servers deliver in production, and the fonts of the simulated pages. */
@@ -60,6 +63,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
   server.addHook('onSend', async (request, reply) => {
     const entry = logged.get(request);
     if (entry) entry.status = reply.statusCode;
+    if (reply.hasHeader('Location')) reply.removeHeader('Cross-Origin-Opener-Policy');
   });
 
   function send({ status, type, text, cacheable }: Reply, reply: FastifyReply): FastifyReply {
