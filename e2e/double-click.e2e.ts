@@ -89,7 +89,7 @@ test('a double click on a deposit method starts no payment', async ({ page, oper
   await page.goto('/#/CashierPage');
   await expect(page.getByRole('button', { name: 'VISA/Mastercard' })).toBeVisible();
   await page.addStyleTag({ content: fillWindow('page-cashier-deposit .button--main') });
-  await clickRepeatedly(page, 'VISA/Mastercard');
+  await page.getByRole('button', { name: 'VISA/Mastercard' }).dblclick({ delay: 100 });
   await expect(page.getByRole('button', { name: 'Depositar' })).toBeVisible();
   await page.waitForTimeout(300);
   expect(await operator.requests('GetEpgPaymentCard')).toEqual([]);
@@ -179,10 +179,9 @@ for (const { what, opener, address, prepare, below, read, expected } of [
     const [x, y] = await middle(page.locator(opener).first());
     const click = () => (isMobile ? page.touchscreen.tap(x, y) : page.mouse.click(x, y));
     await page.addStyleTag({ content: fillWindow(below) });
-    for (let clicks = 0; clicks < 5; clicks++) {
-      await click();
-      await page.waitForTimeout(200);
-    }
+    await click();
+    await page.waitForTimeout(200);
+    await click();
     await expect(page.locator(below).last()).toBeVisible();
     await waitUntilClickable(page);
     expect(await read(page, operator)).toBe(expected);

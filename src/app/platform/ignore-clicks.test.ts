@@ -1,5 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { DOUBLE_CLICK_TIME, ignoreClicks, ignoreDoubleClick, isIgnoringClicks } from './ignore-clicks';
+import {
+  DOUBLE_CLICK_TIME,
+  ignoreClicks,
+  ignoreDoubleClick,
+  ignoreDoubleClickOnPage,
+  isIgnoringClicks,
+} from './ignore-clicks';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
@@ -10,6 +16,11 @@ afterEach(() => {
 const pointerDown = (selector: string) =>
   document.querySelector(selector)!.dispatchEvent(new Event('pointerdown', { bubbles: true }));
 
+function openPageByClick(): void {
+  pointerDown('body');
+  ignoreDoubleClickOnPage();
+}
+
 it.each<[string, () => void, string, boolean]>([
   ['an ignored click on a prompt restarts the timer', ignoreClicks, '.click-cover', true],
   [
@@ -18,7 +29,22 @@ it.each<[string, () => void, string, boolean]>([
     '.click-cover',
     false,
   ],
-  ['the second click of a double click restarts the timer', ignoreDoubleClick, '.click-cover', true],
+  ['the second click of a double click on a dialog restarts it', ignoreDoubleClick, '.click-cover', true],
+  [
+    'the second click of a double click on a page does not restart it',
+    openPageByClick,
+    '.click-cover',
+    false,
+  ],
+  [
+    'an ignored click on a prompt over a page that opens restarts it',
+    () => {
+      ignoreClicks();
+      openPageByClick();
+    },
+    '.click-cover',
+    true,
+  ],
   ['a click elsewhere is no double click and ends the timer', ignoreDoubleClick, 'body', false],
 ])('%s', (_title, open, clicked, isIgnoring) => {
   open();

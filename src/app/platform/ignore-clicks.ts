@@ -79,6 +79,8 @@ export function ignoreDoubleClick(): void {
 export function ignoreDoubleClickOnPage(): void {
   if (!lastPointerDown || performance.now() - lastPointerDown.timeStamp > MAX_OPENING_TIME) return;
   ignoreDoubleClick();
+  // Customers who keep tapping a button such as "+" must not be ignored any longer than others.
+  if (cover?.matches('.click-cover--spot')) restarts = false;
   // A mouse hardly moves during a double click, and the next row of a menu must work at once.
   if (lastPointerDown.pointerType === 'mouse') cover?.classList.add('click-cover--small');
 }
