@@ -95,11 +95,20 @@ describe('the events of a league', () => {
     },
   );
 
-  it('are those of the first category on a phone, also when the categories arrive late', async () => {
-    const page = await open(soccer, 'smartphone', 10_000);
-    expect(page.chosen).toEqual(['Chip 60']);
-    expect(page.pendingRequests()[0].request.urlWithParams).toContain('category=60');
-  });
+  it.each([
+    { delayMs: 2900, chosen: 'Chip 60', query: 'category=60' },
+    { delayMs: 10_000, chosen: 'Principal', query: 'gametypes=1;18' },
+  ])(
+    'are those of $chosen on a phone when the categories arrive after $delayMs ms',
+    async ({ delayMs, chosen, query }) => {
+      const page = await open(soccer, 'smartphone', delayMs);
+      expect(page.chosen).toEqual([chosen]);
+      expect(page.chips()).toContain(chosen);
+      const [request, ...others] = page.pendingRequests();
+      expect(others).toEqual([]);
+      expect(request.request.urlWithParams).toContain(query);
+    },
+  );
 
   it('are those of the category chosen last: the request for the former one is cancelled', async () => {
     const page = await open();

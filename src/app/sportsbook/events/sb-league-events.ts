@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { catchError, filter, map, of, switchMap, tap } from 'rxjs';
+import { catchError, filter, map, of, switchMap, tap, timer } from 'rxjs';
 import { Events } from '../../core/events';
 import { GlobalVars } from '../../core/global-vars';
 import { retryAfterAlert } from '../../core/http/retry-after-alert';
@@ -22,6 +22,9 @@ export interface League {
 
 /** The chip for the main markets of the sport, which all lists of events show. */
 const mainMarkets: C_CategoryInfo = { CategoryId: -1, name: 'Principal' };
+
+/** How long phones wait for the first category before they show the main markets, in milliseconds. */
+const maxWaitMs = 3000;
 
 /**
  * The events of a league, with chips to choose the category of their markets. Projected content is shown below the
@@ -78,6 +81,9 @@ export class SbLeagueEvents {
         this.categories.set(chips);
         this.category.update((chosen) => chosen ?? chips.at(0) ?? mainMarkets);
       });
+    timer(maxWaitMs)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.category.update((chosen) => chosen ?? mainMarkets));
     toObservable(this.category)
       .pipe(
         filter((category) => category !== undefined),
@@ -109,6 +115,7 @@ export class SbLeagueEvents {
     const chips = categories
       .filter(({ CategoryId, CategoryName }) => CategoryName && !shown.includes(CategoryId))
       .map(({ CategoryId, CategoryName: name }) => ({ CategoryId, name }));
-    return this.#hasMainChip() ? [mainMarkets, ...chips] : chips;
+    // Phones that show the main markets because the categories are late need a chip for them, too.
+    return this.category() ? [mainMarkets, ...chips] : chips;
   }
 }
