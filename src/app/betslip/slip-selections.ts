@@ -67,8 +67,9 @@ export class SlipSelections {
     const isAdded = !this.has(id);
     return editStep((ticket) => (containsResult(ticket, id) === isAdded ? undefined : addItemById(id)), {
       toggled: { id, isAdded },
-      onDone: () => {
+      onDone: (now) => {
         if (typeof result === 'object') this.#tracking.resultToggled(id, isAdded, IsLive);
+        this.fitSystem(now);
       },
     });
   }
@@ -77,8 +78,9 @@ export class SlipSelections {
     const contains = (ticket: C_TicketApuestas) =>
       containsRunner(ticket, String(runner.Id), runner.Place, !runner.OpenPrice);
     const wasIncluded = contains(this.#server.ticket());
-    return editStep((ticket) =>
-      contains(ticket) === wasIncluded ? addGreyhoundHorseById(runner) : undefined,
+    return editStep(
+      (ticket) => (contains(ticket) === wasIncluded ? addGreyhoundHorseById(runner) : undefined),
+      { onDone: (now) => this.fitSystem(now) },
     );
   }
 

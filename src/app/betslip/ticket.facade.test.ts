@@ -362,6 +362,27 @@ describe('TicketFacade', () => {
     expect(visitor.world.customer('lucia')!.bets.at(-1)!.legs).toHaveLength(4);
   });
 
+  it.each(['result', 'runner'])(
+    'reduces the size of a system when a second click removes a %s',
+    async (what) => {
+      await start(4);
+      const payload = new NextRace(visitor).runner(0, 1, false);
+      const click = () =>
+        what === 'runner'
+          ? store.dispatch({ type: 'TICKET.ADD_RACE_BY_ID', payload })
+          : store.dispatch({ type: 'TICKET.ADD_BY_ID', payload: results[4] });
+      click();
+      store.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: 2 });
+      store.dispatch({ type: 'TICKET.SET_NEW_MULTIPLE_SELECTION', payload: { value: '3' } });
+      store.dispatch({ type: 'LINE_ITEM.BANK', payload: { ...store.ticket.LineItems[0], IsBanked: true } });
+      await flush();
+      expect(store.ticket.Combinations).toBe(3);
+      click();
+      await flush();
+      expect(store.ticket).toMatchObject({ numberOfSelections: 4, Combinations: 2 });
+    },
+  );
+
   it.each([
     ['until it is answered', slipOfPage, [true, true]],
     ['for one refresh, in the older slip', olderSlip(async () => undefined), [true, false]],
