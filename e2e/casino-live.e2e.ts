@@ -1,6 +1,6 @@
 import { gameId } from '../sandbox/casino/games.ts';
 import { openTables } from '../sandbox/casino/live-tables.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, openSession, test } from './fixtures.ts';
 import { logIn } from './log-in.ts';
 
 test('a live table updates its number of players and its last results', async ({ page, operator }) => {
@@ -76,4 +76,26 @@ test('in Mexico a visitor joins a jackpot after the login, and leaves it again',
     .click();
   await expect(join).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test('a double click joins a jackpot without asking whether to leave it', async ({ page, operator }) => {
+  await operator.reset({ licence: 'mexico' });
+  await openSession(page, 'lucia');
+  await page.goto('/#/JackpotsPage');
+  const card = page.locator('lb-jackpot').first();
+  await card.getByRole('button', { name: 'Participar', exact: true }).dblclick({ delay: 100 });
+  await expect(card).toContainText('Jackpot activo');
+  await page.waitForTimeout(300);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test('a jackpot that the customer could not join is not shown as joined', async ({ page, operator }) => {
+  await operator.reset({ licence: 'mexico' });
+  await openSession(page, 'lucia');
+  await operator.script({ path: 'OptInPlayer', status: 500 });
+  await page.goto('/#/JackpotsPage');
+  const join = page.locator('lb-jackpot').first().getByRole('button', { name: 'Participar', exact: true });
+  await join.click();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await expect(join).toBeVisible();
 });

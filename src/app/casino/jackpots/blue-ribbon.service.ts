@@ -85,7 +85,9 @@ export class BlueRibbonService extends BaseService {
       const query = { playerLogin: player, representativeGameId };
       await firstValueFrom(this.send(post('domain', folder + operation, undefined, { query })));
     } catch (failure) {
-      return console.error(`SDK ${sdkMethod} error`, failure);
+      console.error(`SDK ${sdkMethod} error`, failure);
+      // The vendor may have reported a change that the operator has not stored.
+      return this.#loadJoined(player);
     }
     this.#tracking.event(event, { id: `“JP”:${id}`, second: name, description });
     this.#loadJoined(player);

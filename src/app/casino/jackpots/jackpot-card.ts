@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '../../core/translate-pipe';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { webAddress } from '../../core/embedded/web-address';
 import type { C_Jackpot } from './jackpot';
@@ -13,7 +14,7 @@ const picture = (address: string | undefined) => {
 /** A jackpot with its pictures, its amount and the button to join or leave. The games are passed as content. */
 @Component({
   selector: 'lb-jackpot',
-  imports: [JackpotCounterComponent, TolvanIcon, TranslatePipe],
+  imports: [ClickGuardDirective, JackpotCounterComponent, TolvanIcon, TranslatePipe],
   host: { '[style.background-image]': 'background()' },
   template: `
     <div class="board" [style.background-image]="board()">
@@ -24,7 +25,7 @@ const picture = (address: string | undefined) => {
     </div>
     <div class="actions">
       <lb-counter [currentAmount]="jackpot().currentAmount" />
-      <div class="buttons">
+      <div class="buttons" [clickGuard]="jackpot().userJoined">
         @if (jackpot().potId) {
           @if (jackpot().userJoined) {
             <button type="button" class="button" [attr.aria-busy]="busy()" (click)="join.emit(jackpot())">
