@@ -128,7 +128,7 @@ async function fillInTicket(page: Page, operator: Operator): Promise<void> {
 }
 
 /** `below` is what appears under the pointer. A click on it changes the value of `read`. */
-for (const { what, opener, address, prepare, below, read, expected } of [
+for (const { what, licence, opener, address, prepare, below, read, expected } of [
   {
     what: 'a match',
     opener: 'highlighted-events button.identity',
@@ -154,6 +154,17 @@ for (const { what, opener, address, prepare, below, read, expected } of [
     expected: 20,
   },
   {
+    what: 'the button for a voucher in the older deposits',
+    licence: 'colombia',
+    opener: 'deposit-online-page form .button--main',
+    address: '/#/DepositOnlinePage?name=Efecty',
+    // Waits until the button accepts clicks.
+    prepare: (page: Page) => page.getByRole('button', { name: 'Continuar' }).click({ trial: true }),
+    below: 'cs-voucher .button',
+    read: (page: Page) => page.locator('cs-voucher').count(),
+    expected: 1,
+  },
+  {
     what: 'the check of a paper ticket',
     opener: 'ticket-form .button--main',
     address: '/#/CheckTicketPage',
@@ -172,7 +183,7 @@ for (const { what, opener, address, prepare, below, read, expected } of [
   },
 ])
   test(`a double click on ${what} does not act on what it opens`, async ({ page, operator, isMobile }) => {
-    await operator.reset({ still: true });
+    await operator.reset({ still: true, licence });
     await openSession(page, 'lucia');
     await page.goto(address);
     await prepare?.(page, operator);

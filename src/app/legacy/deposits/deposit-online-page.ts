@@ -30,6 +30,7 @@ import { Prompts } from '../../core/prompts';
 import { reportEntries } from '../../core/tracking/report-entries';
 import { payPal, TrackingService } from '../../core/tracking/tracking.service';
 import { TranslatePipe } from '../../core/translate-pipe';
+import { ignoreDoubleClickOnPage } from '../../platform/ignore-clicks';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
@@ -211,7 +212,10 @@ export class DepositOnlinePage {
   }
 
   async #openStep(step: DepositStep, amount: number): Promise<void> {
-    if (step.kind !== 'redirect' && step.kind !== 'frame') return this.nextStep.set(step);
+    if (step.kind !== 'redirect' && step.kind !== 'frame') {
+      this.nextStep.set(step);
+      return ignoreDoubleClickOnPage();
+    }
     const payment = { kind: 'deposit', amount, id: step.id } as const;
     if (step.kind === 'redirect') {
       if (await this.navigation.redirectToProvider(step.url, payment)) this.method.set(undefined);
