@@ -214,6 +214,30 @@ test('a reload during a game opens the lobby, and the slot session continues', a
   await expect(page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' })).toBeVisible();
 });
 
+test('after a reload during the slot of a jackpot, "back" asks only when it leaves the lobby', async ({
+  page,
+}) => {
+  test.skip(!isPhone(page), 'desktops play in a window of its own, which stays open');
+  await openSession(page, 'lucia');
+  await openLobby(page, '/#/JackpotsPage');
+  await openGame(page, async () => {
+    await page.locator('casino-card').first().click();
+    await setLimits(page);
+  });
+  await page.reload();
+  await expect(page).toHaveURL(/JackpotsPage$/);
+  await expect
+    .poll(() => page.evaluate('rootComponentRef.component.globalVars.user.playingSlots'))
+    .toBe(true);
+  // Within 500 ms, opening the same lobby again would count as a double tap.
+  await page.waitForTimeout(600);
+  for (const expectedCount of [0, 1]) {
+    await page.goBack();
+    await page.waitForTimeout(300);
+    await expect(page.getByRole('alertdialog')).toHaveCount(expectedCount);
+  }
+});
+
 test('a reload during a table game opens the casino, and is reported', async ({ page, operator }) => {
   test.skip(!isPhone(page), 'desktops play in a window of its own, which stays open');
   await openSession(page, 'lucia');

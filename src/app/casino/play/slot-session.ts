@@ -36,6 +36,7 @@ const sessionTypes = ['Slots', 'Bingo'];
 /** Pages that can be opened from the lobby during a slot session. The last one offers bonuses. */
 const pagesWithSession: readonly PageName[] = [
   'LobbyCasinoPlaygroundPage',
+  'LobbyJackpotPage',
   'SlotsGamePage',
   'PlaytechIframePage',
 ];
