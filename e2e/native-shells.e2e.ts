@@ -372,6 +372,20 @@ test.describe('the older shell for Android', () => {
     }
   });
 
+  test('returns to the help on "back" from a page that a link of the help has opened', async ({
+    page,
+    phone,
+    operator,
+  }) => {
+    await phone.start('#/HelpPage');
+    const help = page.frameLocator('ayuda-page iframe');
+    await help.getByRole('button', { name: 'Cómo y dónde apostar' }).click();
+    await page.waitForURL(`${operator.url}/**`);
+    await expect(page.locator('information-page')).toBeVisible();
+    await page.evaluate(() => history.back());
+    await expect(page.locator('ayuda-page')).toBeVisible();
+  });
+
   test('reads the number of a paper ticket with its camera, without its letter', async ({ page, phone }) => {
     phone.handlers['scanCode'] = (_: unknown, callback: string) => phone.call(callback, 'B100000000004');
     await phone.start('#/CheckTicketPage');

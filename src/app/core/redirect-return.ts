@@ -7,8 +7,10 @@ import { deviceStore, tabStore } from './storage';
  * has redirected to. The entry at this position becomes that of the other site.
  */
 const redirectKey = 'leftForSite';
-/** Stored if the history had entries of another site, or of another start, when this site was opened. */
+/** Stored if a provider has opened this site with the result of a payment. Its entries are then in the history. */
 const earlierEntriesKey = 'openedAfterSite';
+/** The links with which providers return. */
+const paymentResultLink = /^#\/(CashierPage\?(.*&)?result=|(Deposit|Charge)Payment(Ok|Ko)Page)/i;
 /** Browsers limit `history.length` to this number. At the limit, it says nothing about the position. */
 const maxHistoryLength = 50;
 
@@ -44,8 +46,10 @@ export async function returnFromRedirect(): Promise<void> {
   tabStore.remove(redirectKey);
   const [navigation] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   if (navigation?.type === 'back_forward') openStoredLink();
-  if (navigation?.type === 'navigate' && !leftAt && history.length > 1)
-    tabStore.write(earlierEntriesKey, 'yes');
+  if (navigation?.type === 'navigate' && !leftAt) {
+    if (history.length > 1 && paymentResultLink.test(location.hash)) tabStore.write(earlierEntriesKey, 'yes');
+    else tabStore.remove(earlierEntriesKey);
+  }
   const isRedirectedBack = leftAt > 0 && navigation?.type === 'navigate' && leftAt <= history.length;
   if (!isRedirectedBack || !linkKey) return;
   // The result is shown here. "Back" must not lead to the form of the finished payment.
@@ -63,8 +67,8 @@ export async function returnFromRedirect(): Promise<void> {
 }
 
 /**
- * Whether "back" from the first page leads to another site. In the older native shells this is the page of a provider:
- * it has redirected from the shell's files to the operator's site, which does not know where the payment began.
+ * Whether "back" from the first page leads to the page of a provider. In the older native shells, it has redirected from
+ * the shell's files to the operator's site, which does not know where the payment began.
  */
 export function followsOtherSite(): boolean {
   return tabStore.read(earlierEntriesKey) !== null;
