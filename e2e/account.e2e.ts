@@ -53,27 +53,31 @@ test('a customer changes the contact preferences, also when the current ones cou
   operator,
 }) => {
   await openSession(page, 'elena');
-  await operator.script({ path: 'GetNotificationsAllowed', json: { status: 5 } });
-  await page.goto('/#/ComunicationPage');
   const save = page.getByRole('button', { name: 'Guardar' });
   const unchanged = page.getByRole('alertdialog').filter({ hasText: 'No has cambiado' });
-  await save.click();
-  await unchanged.getByRole('button').click();
-  expect(await operator.requests('UpdateNotificationsAllowed')).toEqual([]);
-  await page.getByLabel('SMS').check();
-  await save.click();
-  await expect(page.locator('home-page')).toBeVisible();
+  for (const allowsSms of [false, true]) {
+    await operator.script({ path: 'GetNotificationsAllowed', json: { status: 5 } });
+    const loaded = page.waitForResponse(/GetNotificationsAllowed/);
+    await page.goto('/#/ComunicationPage');
+    await (await loaded).finished();
+    await page.getByLabel('SMS').setChecked(allowsSms);
+    await save.click();
+    await expect(page.locator('home-page')).toBeVisible();
+  }
 
   await page.goto('/#/ComunicationPage');
   await expect(page.getByLabel('SMS')).toBeChecked();
+  await save.click();
+  await unchanged.getByRole('button').click();
   await page.getByLabel('Llamada').check();
   await page.getByLabel('Alertas').check();
   await expect(page.getByLabel('todos')).toBeDisabled();
   await page.getByLabel('SMS').uncheck();
   await expect(page.getByLabel('todos')).not.toBeChecked();
-  await page.getByRole('button', { name: 'Guardar' }).click();
+  await save.click();
   await expect(page.locator('home-page')).toBeVisible();
   expect(await operator.requests('UpdateNotificationsAllowed')).toMatchObject([
+    { body: { AllowSendSMS: null, AllowSendEmail: null, AllowSendPhoneCall: null, AllowSendFax: null } },
     { body: { AllowSendSMS: true, AllowSendEmail: null, AllowSendPhoneCall: null, AllowSendFax: null } },
     { body: { AllowSendSMS: false, AllowSendEmail: true, AllowSendPhoneCall: true, AllowSendFax: true } },
   ]);

@@ -39,6 +39,7 @@ export class ComunicationPage {
   protected readonly channels = channels;
   /** The choices that the server has stored. */
   readonly #stored = signal<Choices>({ phone: null, sms: null, mail: null, alerts: null });
+  #isLoading = true;
   /** The customer's changes on this page, perhaps made before the stored choices are loaded. */
   readonly #chosen = signal<Partial<Choices>>({});
   protected readonly opciones = computed<Choices>(() => ({ ...this.#stored(), ...this.#chosen() }));
@@ -50,6 +51,7 @@ export class ComunicationPage {
       .send(getComunications())
       .pipe(retryAfterAlert(inject(Events)), takeUntilDestroyed())
       .subscribe((reply) => {
+        this.#isLoading = false;
         if (reply?.status !== 0) return;
         const { allowSendPhoneCall, allowSendSMS, allowSendEmail, allowSendFax } = reply.result;
         // The server stores the choice for alerts in the field of the former fax channel.
@@ -72,7 +74,10 @@ export class ComunicationPage {
 
   protected update(): void {
     const [stored, choices] = [this.#stored(), this.opciones()];
-    if (channels.every(({ name }) => choices[name] === stored[name])) {
+    const isUnchanged = channels.every(({ name }) => choices[name] === stored[name]);
+    // Without stored choices, there is nothing to compare with.
+    const hasStored = channels.some(({ name }) => stored[name] !== null);
+    if (isUnchanged && (hasStored || this.#isLoading)) {
       void this.#prompts.inform('', 'communicationUnchanged');
       return;
     }
