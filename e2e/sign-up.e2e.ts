@@ -340,6 +340,22 @@ for (const { licence, route, document, phone, method } of [
   });
 }
 
+test('the hosted form gets the data of a pre-registration, but not that of an earlier visitor', async ({
+  page,
+  operator,
+}) => {
+  await operator.reset({ licence: 'mexico' });
+  for (const [query, stored] of [
+    ['?id=1001', expect.stringContaining('clara@correo.example')],
+    ['', null],
+  ]) {
+    await page.goto('about:blank');
+    await page.goto(`/#/RegistroMXPage${query}`);
+    await expect(page.frameLocator('iframe[title=Registro]').getByLabel('Usuario')).toBeVisible();
+    expect(await page.evaluate(() => localStorage.getItem('Preregistro'))).toEqual(stored);
+  }
+});
+
 test('a customer who leaves the hosted form after it has created the account is logged in', async ({
   page,
   operator,

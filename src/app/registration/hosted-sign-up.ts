@@ -188,6 +188,9 @@ export class HostedSignUp {
       const knownFields = Object.entries(visitor).map(([name, value]) => [name, value ?? '']);
       const emptyFields = preSignupFields.map((name) => [name, '']);
       deviceStore.write('Preregistro', JSON.stringify(Object.fromEntries([...emptyFields, ...knownFields])));
+    } else {
+      // The form would show the data of an earlier visitor.
+      deviceStore.remove('Preregistro');
     }
     this.#ready.set(true);
   }
