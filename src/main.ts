@@ -1,5 +1,5 @@
 import { HashLocationStrategy, LocationStrategy } from '@angular/common';
-import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { provideHttpClient, withInterceptors, withXhr } from '@angular/common/http';
 import { ErrorHandler } from '@angular/core';
 import { createApplication } from '@angular/platform-browser';
 import { platformDetected } from './app/core/globals';
@@ -25,7 +25,8 @@ async function start(): Promise<void> {
   const application = await createApplication({
     providers: [
       provideScreenFramework(),
-      provideHttpClient(withInterceptors([waitAtGate, usePrefetched, sendSiteCookies])),
+      // After a reply to `fetch`, Safari often blocks new windows.
+      provideHttpClient(withXhr(), withInterceptors([waitAtGate, usePrefetched, sendSiteCookies])),
       provideTexts(),
       { provide: LocationStrategy, useClass: HashLocationStrategy },
       { provide: ErrorHandler, useValue: { handleError: reportException } satisfies ErrorHandler },
