@@ -6,7 +6,9 @@ export async function setLimits(page: Page): Promise<void> {
   const form = page.locator('slots-config-page');
   await expect(form.getByRole('button', { name: 'Empezar a jugar' })).toBeDisabled();
   await form.getByRole('button', { name: '30 min' }).click();
-  await form.getByRole('textbox', { name: 'Límite de gasto' }).fill('20');
+  // The typed amount replaces the one that the field contains.
+  await form.getByRole('textbox', { name: 'Límite de gasto' }).click();
+  await page.keyboard.type('20');
   await form.getByRole('button', { name: '5 min', exact: true }).click();
   await form.getByRole('button', { name: 'Empezar a jugar' }).click();
 }

@@ -16,6 +16,7 @@ import { GlobalVars } from '../../core/global-vars';
 import type { TextKey } from '../../core/text-key';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
+import { selectText } from '../../ui/forms/select-text';
 import { KeyBoardComponent } from '../../ui/keypad/key-board';
 import { hasTooManyDigits } from '../../ui/keypad/type-key';
 import type { AmountEntry } from '../amount-entry';
@@ -57,6 +58,7 @@ export class CsCalculator {
   readonly #editableAmount = computed(() =>
     this.#formattedAmount().replaceAll(this.globalVars.licence.decimalMark === ',' ? '.' : ',', ''),
   );
+  protected readonly selectText = selectText;
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
 
   constructor() {

@@ -9,6 +9,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
+import { selectText } from '../../ui/forms/select-text';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { Choice } from '../../ui/radio-list/radio-list';
 import { GameLauncher, GameLaunch } from './game-launcher';
@@ -51,6 +52,7 @@ export class SlotsConfigPage {
   protected readonly sessionTimes = sessionTimes;
   /** The choices for the time between reminders, in minutes. */
   protected readonly activityTimes = [15, 10, 5];
+  protected readonly selectText = selectText;
   protected readonly restrictions = restrictions;
 
   readonly #launch = this.page.trustedParams.launch!;

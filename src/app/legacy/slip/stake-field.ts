@@ -3,6 +3,7 @@ import { TicketFacade } from '../../betslip/ticket.facade';
 import { GlobalVars } from '../../core/global-vars';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
+import { selectText } from '../../ui/forms/select-text';
 import { suggestedStakes } from './suggested-stakes';
 
 /** The field for the stake on desktops, with suggested stakes. */
@@ -22,7 +23,7 @@ import { suggestedStakes } from './suggested-stakes';
         autocomplete="off"
         [disabled]="isFixed()"
         [value]="text()"
-        (focus)="$any($event.target).select()"
+        (focus)="selectText($event)"
         (input)="enter($any($event.target).value)"
       />
       @if (!isFixed()) {
@@ -62,6 +63,7 @@ export class StakeField {
   readonly #slip = inject(TicketFacade);
 
   readonly #typed = signal('');
+  protected readonly selectText = selectText;
   protected readonly isOpen = signal(false);
   protected readonly isFixed = computed(() => {
     const { numberOfSelections, hasFreebet } = this.#slip.ticket;
