@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, signal } from '@angular/core';
 import { dataControllers } from '../../../operator/data';
 import { GlobalVars } from '../core/global-vars';
 import { LicenseType } from '../core/licence';
-import { changeLimitswithTest, RequestedLimits } from '../core/operations/limits';
+import { changeLimitswithTest, getLimits, RequestedLimits } from '../core/operations/limits';
 import { ownTexts } from '../core/own-texts';
 import { Texts } from '../core/texts';
 import { TranslatePipe } from '../core/translate-pipe';
@@ -11,6 +11,7 @@ import { injectPage } from '../platform/page';
 import { ClickGuardDirective } from '../ui/directives/click-guard';
 import { TolvanIcon } from '../ui/icon/icon';
 import { CustomerRequests } from '../core/customer-requests';
+import { type Amounts, currentLimits, updateUnchanged } from './deposit-limits';
 
 const questions = Array.from({ length: 10 }, (_, index) => `gametest${index + 1}` as keyof typeof ownTexts);
 /** The company that is responsible for the customer's answers (the data controller) under each licence. */
@@ -109,7 +110,7 @@ export class limitsFormulPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(Texts);
   readonly #utils = inject(Utils);
-  protected readonly page = injectPage<{ limits: RequestedLimits }>();
+  protected readonly page = injectPage<{ limits: RequestedLimits; current: Amounts }>();
 
   protected readonly questions = questions;
   protected readonly dataController = controllers[this.#globalVars.licenseType];
@@ -152,9 +153,16 @@ export class limitsFormulPage {
   async #send(): Promise<void> {
     const isApproved = !this.#answers.includes(true);
     const { trustedParams } = this.page;
-    const request = changeLimitswithTest(this.#survey(), isApproved, trustedParams.limits!);
+    const { limits, current } = trustedParams;
     // The browser's "forward" opens the page again with the same parameters, but the test must not be repeated.
     delete trustedParams.limits;
+    // The customer may have lowered the other limits in another tab during the test.
+    const loaded = currentLimits(
+      (await this.#requests.load(getLimits())) ?? {},
+      this.#globalVars.licenseType,
+    );
+    const requested = loaded ? updateUnchanged(limits!, current, loaded) : limits!;
+    const request = changeLimitswithTest(this.#survey(), isApproved, requested);
     const reply = await this.#requests.send(request, 'limitsUnknown', 'Attention');
     if (reply) this.#showResult(reply.StorageResponseStatus === 0, isApproved);
     await this.page.close();

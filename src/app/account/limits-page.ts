@@ -172,12 +172,12 @@ export class LimitsPage {
     if (reply === undefined) return;
     const status = reply?.LimitsChangeRequestStatus;
     if (status === 'NOT_REQUIRED') await this.#calltolimits(requested, true);
-    else if (status === 'REQUIRED') await this.#askToPassTest(requested);
+    else if (status === 'REQUIRED') await this.#askToPassTest(requested, current);
     else this.#showRefusal(this.#texts.of(status === 'NOT_AVAILABLE' ? 'errorMoreLimits' : 'errorLimits'));
   }
 
-  async #askToPassTest(limits: RequestedLimits): Promise<void> {
-    const { closed } = await this.#globalVars.rootScope.openDialog('limitsFormulPage', { limits });
+  async #askToPassTest(limits: RequestedLimits, current: Amounts): Promise<void> {
+    const { closed } = await this.#globalVars.rootScope.openDialog('limitsFormulPage', { limits, current });
     void closed.then(() => {
       this.#resetForm();
       this.#getLimits();
