@@ -59,6 +59,8 @@ for (const { yes, outcome, limit } of [
     const click = (name: string) => dialog.getByRole('button', { name, exact: true }).click();
     await click('Continuar');
     await click('Comenzar test');
+    // Another tab lowers a limit during the test.
+    await operator.patch({ customer: { username: 'lucia', limits: { week: 1400 } } });
     // Back navigation returns to the question before.
     await click('Sí');
     await page.goBack();
@@ -89,7 +91,7 @@ for (const { yes, outcome, limit } of [
     expect(rest).toEqual({
       isApproved: String(!yes),
       newAmountDay: '1200',
-      newAmountWeek: '1500',
+      newAmountWeek: '1400',
       newAmountMonth: '3000',
     });
     const lines = surveyContent.split('\r\n');
@@ -181,7 +183,8 @@ test('a self-exclusion opens the home page, and can be sent again when its reply
     { query: { renew: 'false' } },
     { query: { renew: 'false' } },
   ]);
-  expect(await operator.requests('logOff'), 'the server decides about the session').toEqual([]);
+  // The server has ended the session.
+  await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
 });
 
 test('an ended self-exclusion can be extended, and its form can be left', async ({ page, operator }) => {

@@ -1,8 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormRoot } from '@angular/forms/signals';
 import { chosenDate } from '../core/format/dates';
+import { Events } from '../core/events';
 import { GlobalVars } from '../core/global-vars';
 import { LicenseType } from '../core/licence';
+import { getCurrentUser } from '../core/operations/account';
 import { createAutoExclusion } from '../core/operations/limits';
 import type { SuccessReply } from '../core/operations/replies';
 import { Prompts } from '../core/prompts';
@@ -62,6 +64,7 @@ const rules: Rules<EndDate> = {
   `,
 })
 export class SelfExclusion {
+  readonly #events = inject(Events);
   readonly #requests = inject(CustomerRequests);
   readonly #endedExclusion = inject(EndedExclusion);
   readonly #globalVars = inject(GlobalVars);
@@ -91,9 +94,12 @@ export class SelfExclusion {
     this.#tracking.event(name, { id: end });
     this.#endedExclusion.clear();
     if (reply.success) this.#endedExclusion.isLoginPending.set(false);
-    // The application does not log the customer out: the server decides whether to end the session.
     this.#globalVars.rootScope.gotoPage('HomePage');
-    void this.#prompts.inform('', reply.success ? 'exclusiontxt01' : 'exclusiontxt02');
+    await this.#prompts.inform('', reply.success ? 'exclusiontxt01' : 'exclusiontxt02');
+    if (!reply.success || !this.#globalVars.user.logged) return;
+    // The server decides whether the exclusion ends the session.
+    const session = await this.#requests.load(getCurrentUser());
+    if (session?.status && session.status !== 'ok') this.#events.publish('logout');
   }
 
   /** The customer has to confirm the date, since a self-exclusion cannot be undone. */
