@@ -30,6 +30,8 @@ import type { TextKey } from '../../core/text-key';
 
 /** How often the figures of an open session are loaded, in milliseconds. */
 const intervalMs = 5000;
+/** After this time, the session of a summary may have been replaced by another one, in milliseconds. */
+const maxReadingMs = 10_000;
 
 const sessionTypes = ['Slots', 'Bingo'];
 
@@ -228,18 +230,22 @@ export class SlotSession {
     const { user } = this.#globalVars;
     const isSameUser = () => user === this.#globalVars.user;
     const message = this.#summary.message(this.scores());
-    const endedAt = Date.now();
+    const shownAt = Date.now();
     // The session is closed even if the summary can't be shown.
     await this.#prompts
       .confirm({ headerText: this.#summary.title, messageText: message }, isSameUser)
       .catch(noop);
-    if (!isSameUser()) return;
-    const limits = await firstValueFrom(this.#slots.getSessionLimits().pipe(withFallback(undefined)));
+    const isOther = Date.now() - shownAt > maxReadingMs && (await this.#hasBegunAfter(shownAt));
     if (!isSameUser()) return;
     user.playingSlots = false;
-    // While the summary was open, the customer may have started another session on another device.
-    if (limits?.Active && Date.now() - 1000 * limits.TimePlaying > endedAt) return;
+    if (isOther) return;
     void this.close().then(() => this.#balances.refreshBalance());
+  }
+
+  /** Whether the customer has started another session since then, on another device. */
+  async #hasBegunAfter(time: number): Promise<boolean> {
+    const limits = await firstValueFrom(this.#slots.getSessionLimits().pipe(withFallback(undefined)));
+    return !!limits?.Active && limits.TimePlaying > 0 && Date.now() - 1000 * limits.TimePlaying > time;
   }
 
   /** Whether a casino page is shown, or a game is open in its own window. */
