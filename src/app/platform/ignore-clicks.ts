@@ -36,10 +36,13 @@ addEventListener('pageshow', ({ persisted }) => {
   ignoreClicksAtFirstFocus();
 });
 
-/** Only for pages with a mouse: phones have no windows over each other, and the first tap may give the page the focus. */
+/** Not on phones: they have no windows over each other, and the first tap may give the page the focus. */
 function ignoreClicksAtFirstFocus(): void {
   if (document.hasFocus() || !matchMedia('(pointer: fine)').matches) return;
-  addEventListener('focus', () => ignoreClicks(), { once: true });
+  const listener = new AbortController();
+  addEventListener('focus', () => ignoreClicks(), { once: true, signal: listener.signal });
+  // No other window lies over the page when the mouse moves there. Its first click may then give the page the focus.
+  addEventListener('pointermove', () => listener.abort(), { once: true });
 }
 
 interface Options {
