@@ -7,9 +7,10 @@ import { provideScreenFramework } from '../../platform/screen-framework';
 import { LoginFlow } from './login-flow';
 
 it.each([
-  ['stores the encrypted password of a new login', false, 'new'],
-  ['does not store an encrypted password that arrives after the logout', true, ''],
-])('%s', async (_, logsOut, stored) => {
+  ['stores the encrypted password of a new login', undefined, 'new'],
+  ['does not store an encrypted password that arrives during the logout', 'pending', ''],
+  ['does not store an encrypted password that arrives after the logout', 'done', ''],
+])('%s', async (_, logout, stored) => {
   const server = testServer({ CORDOVA: 1, DEVICE_TYPE: 'ANDROID' }, provideScreenFramework());
   vi.stubGlobal('matchMedia', () => ({ matches: false }));
   const globalVars = TestBed.inject(GlobalVars);
@@ -19,7 +20,8 @@ it.each([
   server.expectOne('/main/account/loginjson').flush('{"status":"ok","username":"ana"}');
   await replied;
   expect(credentials.encryptedPassword).toBe('');
-  if (logsOut) globalVars.user = new C_User(false);
+  if (logout === 'pending') credentials.isLogoutPending = true;
+  if (logout === 'done') globalVars.user = new C_User(false);
   server.expectOne('/main/NativeApps/NewLogin').flush('{"encryptedPassword":"new"}');
   expect(credentials.encryptedPassword).toBe(stored);
   vi.unstubAllGlobals();

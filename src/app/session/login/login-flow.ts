@@ -98,7 +98,8 @@ export class LoginFlow {
     this.#services.current.nativeLogin(username, password).subscribe({
       next: (reply) => {
         // The customer may have logged out in the meantime.
-        if (!reply?.encryptedPassword || user !== this.#globalVars.user) return;
+        const hasLeft = user !== this.#globalVars.user || this.#credentials.isLogoutPending;
+        if (!reply?.encryptedPassword || hasLeft) return;
         this.#credentials.username = username;
         this.#credentials.encryptedPassword = reply.encryptedPassword;
       },
