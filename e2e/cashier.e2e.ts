@@ -304,17 +304,14 @@ test('one click creates one withdrawal code, although the browser sends the requ
   await expect(page.getByText('230€').filter({ visible: true }).first()).toBeVisible();
 });
 
-test('after a broken connection, the history shows the withdrawal that the server has finished meanwhile', async ({
+test('after a broken connection, the history shows the withdrawal as soon as the server has finished it', async ({
   page,
   operator,
 }) => {
   await fillInHalcash(page);
-  await operator.script({ path: 'CreateHalCashPayment', lost: true, effectAfter: 2000 });
+  await operator.script({ path: 'CreateHalCashPayment', lost: true, effectAfter: 4000 });
   await page.getByRole('button', { name: 'Cobrar' }).click();
   const message = page.getByRole('alertdialog').filter({ hasText: 'No sabemos si la operación se ha hecho' });
-  await expect(message).toBeVisible();
-  const loadBalance = async () => (await page.request.get('/tvexonline/account/refreshbalance')).json();
-  await expect.poll(loadBalance).toMatchObject({ balance: 230 });
   await message.getByRole('button').click();
   await expect(page.locator('cs-history-item').first()).toContainText('Hal-cash');
   await expect(page.getByText('230€').filter({ visible: true }).first()).toBeVisible();

@@ -51,6 +51,7 @@ export class BetPayments {
   async showUnknownResult(): Promise<void> {
     await this.#requests.showUnknownResult();
     this.refresh();
+    this.#balances.refreshUntilApproved();
   }
 
   /** For a failure before the payment was sent. Skipped while another message is open, such as a session timeout. */

@@ -1,5 +1,6 @@
-import { Component, inject, output, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { filter, skip } from 'rxjs';
 import { BalancesService } from '../../core/balances.service';
 import { GlobalVars } from '../../core/global-vars';
 import { loadable } from '../../core/loadable';
@@ -61,6 +62,14 @@ export class CashierHistory {
     this.rows.load();
     inject(Cashier)
       .resultClosed.pipe(takeUntilDestroyed())
+      .subscribe(() => this.rows.refresh());
+    // After a lost reply, the server may finish the payment while the list is open.
+    toObservable(computed(() => this.#globalVars.user.balance))
+      .pipe(
+        skip(1),
+        filter(() => this.#globalVars.user.logged),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => this.rows.refresh());
     inject(TrackingService).event('AccessToCashiertHistory', { description: 'Acceder historial depositos' });
   }
