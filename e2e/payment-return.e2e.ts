@@ -23,7 +23,6 @@ test('the result of a payment by redirect is shown, and the deposit bonus is req
 }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?dmt=bizum');
-  await page.getByRole('button', { name: 'Aceptar' }).click();
   await payWithBizum(page);
   await expect.poll(() => operator.requests('TriggerDepositBonus')).toHaveLength(1);
 });
@@ -40,7 +39,9 @@ test('after a long visit, "back" does not open the form of a finished payment', 
   await payWithBizum(page);
   await page.locator('cashier-request-info-ok').getByRole('button', { name: 'Aceptar' }).click();
   await expect(page).toHaveURL(/#\/HomePage$/);
-  await page.evaluate(() => history.go(-2));
+  await page.evaluate(() => history.back());
+  await expect(page).toHaveURL(/\/provider\//);
+  await page.evaluate(() => history.back());
   await expect(page.locator('home-page')).toBeVisible();
   await expect(page).toHaveURL(/#\/HomePage$/);
 });

@@ -62,7 +62,7 @@ export async function returnFromRedirect(): Promise<void> {
   // Safari treats entries that differ only after the "#" as the same document, and then adds another entry.
   history.replaceState(null, '', `?returned${hash}`);
   history.go(leftAt - history.length - 1);
-  if (await Promise.race([poppedWithoutReload, sleep(5000)])) openStoredLink(linkKey);
+  if (await Promise.race([poppedWithoutReload, sleep(15_000)])) openStoredLink(linkKey);
   else history.replaceState(null, '', href);
 }
 
