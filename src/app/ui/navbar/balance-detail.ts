@@ -49,15 +49,13 @@ export class BalanceDetail {
     // Angular removes the element only from the place where it has created it.
     inject(DestroyRef).onDestroy(() => this.#element.remove());
     afterNextRender(() => {
+      // Before the position is set, which Safari would otherwise ignore.
+      if ('showPopover' in this.#element) this.#element.popover = 'manual';
       const { bottom, right } = this.#element.parentElement!.getBoundingClientRect();
       this.#element.style.inset = `${bottom}px ${innerWidth - right}px auto auto`;
-      if ('showPopover' in this.#element) {
-        this.#element.popover = 'manual';
-        this.#element.showPopover();
-      } else {
-        // Safari before 17.0 has no popovers. At the end of the document, the bet slip does not cover the details.
-        document.body.append(this.#element);
-      }
+      if ('showPopover' in this.#element) this.#element.showPopover();
+      // Safari before 17.0 has no popovers. At the end of the document, the bet slip does not cover the details.
+      else document.body.append(this.#element);
     });
   }
 }
