@@ -161,7 +161,9 @@ test('the casino shows its own balance again after the cashier is closed', async
   const balance = (amount: string) =>
     page.getByText(amount, { exact: true }).filter({ visible: true }).first();
   await expect(balance('$750')).toBeVisible();
-  await page.evaluate("rootComponentRef.component.openModalOrPage('CashierPage', { section: 'withdrawals' })");
+  await page.evaluate(
+    "rootComponentRef.component.openModalOrPage('CashierPage', { section: 'withdrawals' })",
+  );
   await expect(balance('$600')).toBeVisible();
   await page.goBack();
   await expect(page.locator('page-cashier')).toHaveCount(0);
