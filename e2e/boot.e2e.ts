@@ -173,7 +173,7 @@ test('faults of the application reach telemetry, without the data in their messa
     route.fulfill({ contentType: 'text/javascript', body }),
   );
   await page.goto('/');
-  await page.waitForFunction('globalThis.sent');
+  await expect.poll(() => page.evaluate('globalThis.sent')).toEqual([]);
   const clickFault = 'no address at /api/login?user=secret for "secret"';
   await page.evaluate((message) => {
     const { component } = (globalThis as never as { rootComponentRef: { component: object } })

@@ -24,7 +24,8 @@ async function payAtProvider(page: Page): Promise<void> {
 async function logOut(page: Page): Promise<void> {
   await page.locator('home-page').getByLabel('Mi cuenta').click();
   await page.getByRole('navigation').getByRole('button', { name: 'Cerrar sesión' }).click();
-  await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
+  // The home page opens anew, and for a moment the former one is still there.
+  await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toHaveCount(1);
 }
 
 /** Ends the session as the server does after some time, so that the next start needs the stored login. */

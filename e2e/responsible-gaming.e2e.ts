@@ -184,7 +184,7 @@ test('a self-exclusion opens the home page, and can be sent again when its reply
     { query: { renew: 'false' } },
   ]);
   // The server has ended the session.
-  await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Entrar' }).first()).toBeVisible();
 });
 
 test('an ended self-exclusion can be extended, and its form can be left', async ({ page, operator }) => {

@@ -19,7 +19,7 @@ type Answer = Observable<HttpResponse<string>>;
 describe('TicketFacade', () => {
   const openDialog = vi.fn();
   const confirm = vi.fn();
-  const inform = vi.fn();
+  const inform = vi.fn(async () => undefined);
   const informOnce = vi.fn();
   const event = vi.fn();
   const placed = () => event.mock.calls.filter(([name]) => name === 'betCompleted');
