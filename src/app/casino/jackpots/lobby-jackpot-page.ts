@@ -56,6 +56,8 @@ import { JackpotCardComponent } from './jackpot-card';
       --ion-background-color: var(--frame);
       --ion-text-color: var(--on-frame);
       --surface-sunken: var(--frame-raised);
+
+      scrollbar-color: var(--frame-line) transparent;
     }
 
     h1 {
