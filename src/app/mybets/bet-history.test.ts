@@ -11,6 +11,7 @@ import { OnlineBets } from './bet-sources';
 import { withPlayerProps } from './player-props';
 
 const at = (day: number, hour = 12) => `/Date(${new Date(2027, 0, day, hour).getTime()})/`;
+const dayOfMonth = (date?: string) => new Date(Number(/\d+/.exec(date!))).getDate();
 const bet = (day: number, hour?: number): PlayerPropsBet => ({
   CreatedOn: at(day, hour),
   tlv_amount: 1,
@@ -24,10 +25,29 @@ it.each<[string, number[], PlayerPropsBet[], string]>([
 ])('merges bets on players into the list %s', (_case, days, bets, expected) => {
   const groups = days.map((day) => ({ TicketsDatetime: at(day), betHistoryInfo: [], BetsPropsBets: [] }));
   const merged = withPlayerProps(groups, bets).map(
-    ({ TicketsDatetime: date, BetsPropsBets: own }) =>
-      `${new Date(Number(/\d+/.exec(date!))).getDate()}:${own.length}`,
+    ({ TicketsDatetime: date, BetsPropsBets: own }) => `${dayOfMonth(date)}:${own.length}`,
   );
   expect(merged.join(' ')).toBe(expected);
+});
+
+it("groups bets by the customer's days when the server's days end at another hour", () => {
+  const record = (day: number, hour: number) => ({
+    TicketNumber: `${day}/${hour}`,
+    TicketDatetime: at(day, hour),
+  });
+  const data = [
+    { TicketsDatetime: at(6), betHistoryInfo: [record(6, 9), record(5, 23)] },
+    { TicketsDatetime: at(5), betHistoryInfo: [record(5, 20), record(4, 23)] },
+  ];
+  testOperator(new Visitor(), {}, (answer) =>
+    answer.pipe(map((reply) => reply.clone({ body: JSON.stringify({ data }) }))),
+  );
+  const history = TestBed.runInInjectionContext(() => new BetHistory(TestBed.inject(OnlineBets), '7'));
+  history.load();
+  const days = history
+    .days()!
+    .map(({ date, bets }) => [dayOfMonth(date), ...bets.map(({ info }) => info.TicketNumber)].join(' '));
+  expect(days).toEqual(['6 6/9', '5 5/23 5/20', '4 4/23']);
 });
 
 it('loads each list from the bets hub with a new token, and the details with the same token', () => {

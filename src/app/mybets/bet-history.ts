@@ -20,7 +20,7 @@ import type {
 } from './bet-records';
 import { reportCashOutAbility } from './bet-rules';
 import { BetLists, injectBackgroundSend, Send } from './bet-sources';
-import { withPlayerProps } from './player-props';
+import { dayOf, withPlayerProps } from './player-props';
 
 /** A bet of the list. */
 export interface ListedBet {
@@ -45,6 +45,21 @@ const detailRetries = 4;
 function notEmpty(reply: BetHistoryReply | undefined): BetHistoryReply {
   if (!reply) throw new Error('The bets came empty.');
   return reply;
+}
+
+/** Groups the bets by the customer's days, the newest first. The server groups them by the days of its own time zone. */
+function byLocalDay(days: readonly BetHistoryDayGroup[]): readonly BetHistoryDayGroup[] {
+  const dated = days.flatMap(({ TicketsDatetime, betHistoryInfo }) =>
+    betHistoryInfo.map((bet) => ({ bet, date: bet.TicketDatetime ?? TicketsDatetime })),
+  );
+  return [...Map.groupBy(dated, ({ date }) => dayOf(date))]
+    .sort(([day], [other]) => other - day)
+    .map(([, bets]) => ({
+      // The date of the oldest bet, which stays the same when the customer places another one.
+      TicketsDatetime: bets.at(-1)!.date,
+      betHistoryInfo: bets.map(({ bet }) => bet),
+      BetsPropsBets: [],
+    }));
 }
 
 /**
@@ -165,7 +180,7 @@ export class BetHistory {
     const subscription = request.subscribe({
       next: (reply) => {
         this.isLoading.set(false);
-        this.#days.set(reply.data);
+        this.#days.set(byLocalDay(reply.data));
         this.#clearDetails();
         onLoaded();
         this.#loadPlayerProps(state, startDate, showError);

@@ -2,7 +2,7 @@ import { serverDate } from '../core/format/dates';
 import type { BetHistoryDayGroup, PlayerPropsBet } from './bet-records';
 
 /** Midnight of the date, in the time zone of the device. */
-const dayOf = (date: string | undefined) => serverDate(date)?.setHours(0, 0, 0, 0) ?? 0;
+export const dayOf = (date: string | undefined) => serverDate(date)?.setHours(0, 0, 0, 0) ?? 0;
 
 /** Merges the bets on players into the days, which are sorted from the newest to the oldest. */
 export function withPlayerProps(
