@@ -101,6 +101,18 @@ test('the calendar shows the day that was chosen last, also when the reply for a
   await expect(calendar.locator('sb-dropdown').first()).toBeVisible();
 });
 
+test('a calendar that stays open overnight changes to the new day', async ({ page, operator }) => {
+  await setClocksToNoon(page, operator);
+  await open(page, 'TodayPage');
+  const calendar = page.locator('page-calendar');
+  await expect(calendar.locator('sb-dropdown').first()).toBeVisible();
+  const tomorrow = (await calendar.locator('.day').nth(1).textContent())!.match(/\d+ \w+/)![0];
+  const reload = page.waitForRequest(/GetCountriesByDate/);
+  await page.clock.setSystemTime(new Date().setUTCHours(24 + 11, 0, 0, 0));
+  await reload;
+  await expect(calendar.locator('.day').first()).toHaveText(`HOY ${tomorrow}`);
+});
+
 test('events that start soon are grouped by sport and refreshed', async ({ page, operator }) => {
   await operator.patch({ globals: { LIVE_RT: 100 } });
   await open(page, 'UltimoMinutoPage');

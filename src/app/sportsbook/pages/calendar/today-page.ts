@@ -61,8 +61,9 @@ export class TodayPage extends BasePage {
       )
       .subscribe((countries) => this.countries.set(countries));
     whileShown(() => {
-      this.days.set(calendarDays(this.#globalVars.Idioma));
-      this.#reloadSports.next();
+      this.#showToday();
+      const timer = setInterval(() => this.#showNewDay(), 1000);
+      return () => clearInterval(timer);
     });
   }
 
@@ -81,6 +82,17 @@ export class TodayPage extends BasePage {
     this.sport.set(sport);
     this.#reloadCountries.next();
     this.layout().scrollToTop();
+  }
+
+  #showToday(): void {
+    this.days.set(calendarDays(this.#globalVars.Idioma));
+    this.#reloadSports.next();
+  }
+
+  /** Changes the days after midnight. A phone that wakes up in the morning may have to wait for its network first. */
+  #showNewDay(): void {
+    const [today] = calendarDays(this.#globalVars.Idioma);
+    if (navigator.onLine && today.label !== this.days()[0].label) this.#showToday();
   }
 
   #showSports(sports: readonly C_Sport[]): void {
