@@ -96,6 +96,16 @@ test('a new page focuses its title, and back navigation restores the focus', asy
   await expect(event).toBeFocused();
 });
 
+test('the message about a refused deposit leaves the focus on the cashier', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?result=error&error=Rechazado(error2410)');
+  await expect(page.getByRole('button', { name: 'Aceptar' })).toBeFocused();
+  await waitUntilClickable(page);
+  await page.keyboard.press('Enter');
+  await expect(page.locator('cashier-request-info-ko')).toHaveCount(0);
+  await expect(heading(page, 'Depósitos')).toBeFocused();
+});
+
 test('the title of a dialog is its accessible name', async ({ page }) => {
   await openSession(page, 'lucia');
   await start(page);

@@ -58,9 +58,12 @@ for (const { yes, outcome, limit } of [
     const dialog = page.locator('limits-formul-page');
     const click = (name: string) => dialog.getByRole('button', { name, exact: true }).click();
     await click('Continuar');
+    // Screen readers announce changes only in an element that they know already.
+    const announcement = await dialog.locator('[aria-live]').elementHandle({ timeout: 5000 });
     await click('Comenzar test');
     // Another tab lowers a limit during the test.
     await operator.patch({ customer: { username: 'lucia', limits: { week: 1400 } } });
+    await expect.poll(() => announcement!.textContent()).toContain('1. ¿Piensas en el juego');
     // Back navigation returns to the question before.
     await click('Sí');
     await page.goBack();

@@ -27,7 +27,7 @@ const accents = /\p{M}/gu;
   host: { class: 'small-dialog small-dialog--rows' },
   imports: [ClickGuardDirective, TolvanIcon, TranslatePipe],
   template: `
-    @if (question(); as question) {
+    @if (question()) {
       <header>
         <button
           type="button"
@@ -43,10 +43,13 @@ const accents = /\p{M}/gu;
           <p>{{ 'Pregunta' | translate }} {{ number() }} {{ 'de' | translate }} {{ questions.length }}</p>
         </hgroup>
       </header>
-      <p class="question" aria-live="polite">{{ number() }}. {{ question | translate }}</p>
     } @else {
       <h1>{{ 'AUMENTO DE LÍMITES DE DEPÓSITO' | translate }}</h1>
-      @if (pageInt() === 0) {
+    }
+    <div aria-live="polite">
+      @if (question(); as question) {
+        <p class="question">{{ number() }}. {{ question | translate }}</p>
+      } @else if (pageInt() === 0) {
         <p>
           {{
             'Para eliminar o aumentar los límites de depósito predeterminados, es necesario que realices un test de juego responsable.'
@@ -56,7 +59,7 @@ const accents = /\p{M}/gu;
       } @else if (dataController) {
         <p [innerHTML]="'gametestData' | translate: dataController"></p>
       }
-    }
+    </div>
     <div class="buttons" [clickGuard]="pageInt()">
       @if (question()) {
         <button type="button" class="button" [attr.aria-busy]="lastAnswer() === true" (click)="answer(true)">

@@ -65,7 +65,7 @@ export class Alerts {
   }
 
   /** Returns the focus to where it was, unless another alert or a new page has it by then. */
-  async #restoreFocus(): Promise<void> {
+  async restoreFocus(): Promise<void> {
     await nextTask();
     if (this.#top() || !isFocusLost()) return;
     if (this.#lastFocused?.checkVisibility()) this.#lastFocused.focus({ preventScroll: true });
@@ -137,7 +137,7 @@ export class Alerts {
   #onClosed(): Promise<void> {
     // A customer who is typing by now has already ended the time in which clicks and the Enter key are ignored.
     if (isIgnoringClicks() && !this.isOpen()) ignoreDoubleClick();
-    return this.#restoreFocus();
+    return this.restoreFocus();
   }
 
   #waitFor(answer: Promise<unknown>): void {

@@ -91,6 +91,7 @@ export class Dialogs {
     void modal.onWillDismiss().then(() => this.#onClosing(page));
     const answered = modal.onWillDismiss().then(({ data }) => data);
     const closed = modal.onDidDismiss().then(({ data }) => data);
+    void closed.then(() => this.#alerts.restoreFocus());
     this.#setPages([...this.#pages(), page]);
     await modal.present();
     // Focuses the page's first field, unless the customer is already typing in another one.
