@@ -202,6 +202,19 @@ test('an expired session is reported once in the casino', async ({ page }) => {
   await expect(alert).toHaveCount(0);
 });
 
+test('a game that loads slowly has a loading bar', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await openLobby(page);
+  await operator.script({ path: 'provider/none', held: true });
+  await page.evaluate(`rootComponentRef.component.openSlotsGame('/provider/none', true)`);
+  const bar = page.locator('slotsgame-page .skeleton');
+  await expect(bar).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(bar).toBeVisible();
+  await operator.release();
+  await expect(bar).toHaveCount(0);
+});
+
 test('a reload during a game opens the lobby, and the slot session continues', async ({ page }) => {
   test.skip(!isPhone(page), 'desktops play in a window of its own, which stays open');
   await openSession(page, 'lucia');

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { BalancesService } from '../../core/balances.service';
 import { FrameMessages } from '../../core/embedded/frame-messages';
 import { FrameAddress } from '../../core/embedded/web-address';
@@ -20,7 +20,11 @@ const lobbyKey = 'gameLobby';
   selector: 'slotsgame-page',
   imports: [FrameAddress, FrameMessages, TolvanIcon, TranslatePipe],
   template: `
+    @if (!loaded()) {
+      <span class="skeleton"></span>
+    }
     <iframe
+      #frame
       allowfullscreen
       allow="autoplay; fullscreen"
       nested
@@ -28,6 +32,7 @@ const lobbyKey = 'gameLobby';
       [src]="page.trustedParams.url | frameAddress"
       [messagesFrom]="page.trustedParams.url"
       (frameMessage)="onMessage($event.data)"
+      (load)="loaded.set(frame.src !== '')"
     ></iframe>
     @if (page.trustedParams.buttonenabled) {
       <button
@@ -51,6 +56,13 @@ const lobbyKey = 'gameLobby';
       border: 0;
     }
 
+    .skeleton {
+      position: absolute;
+      inset: var(--ion-safe-area-top, 0px) 0 auto;
+      height: 4px;
+      background: var(--brand);
+    }
+
     button {
       position: absolute;
       top: calc(var(--ion-safe-area-top, 0px) + var(--gap-1));
@@ -67,6 +79,7 @@ export class SlotsGamePage {
   readonly #balances = inject(BalancesService);
   /** The game's address comes from `trustedParams`, since a link could contain the address of any site. */
   protected readonly page = injectPage<{ url: string; buttonenabled: boolean }>();
+  protected readonly loaded = signal(false);
 
   constructor() {
     const { rootScope, gNav } = this.#globalVars;
