@@ -9,6 +9,12 @@ async function open(page: Page): Promise<Page> {
   return page;
 }
 
+const setHidden = (page: Page, hidden: boolean) =>
+  page.evaluate((hidden) => {
+    Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, hidden);
+
 test('an open tab reloads after a login or logout in another tab', async ({ page }) => {
   await openSession(page, 'lucia');
   await open(page);
@@ -30,24 +36,35 @@ test('a tab that becomes visible again checks the session before it sends other 
   await page.clock.install();
   await openSession(page, 'lucia');
   await open(page);
-  const setHidden = (hidden: boolean) =>
-    page.evaluate((hidden) => {
-      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, hidden);
-  await setHidden(true);
+  await setHidden(page, true);
   await page.clock.runFor(60_000);
   await openSession(page, 'carla');
   await operator.script({ path: 'GetCurrentUser', held: true });
   const sent: string[] = [];
   page.on('request', (request) => sent.push(request.url()));
   const loaded = page.waitForEvent('load');
-  await setHidden(false);
+  await setHidden(page, false);
   await page.evaluate('rootComponentRef.component.refreshBalance()');
   await operator.release();
   await loaded;
   expect(sent.filter((url) => url.includes('refreshbalance'))).toEqual([]);
   await expect.poll(() => customer(page)).toBe('carla');
+});
+
+test('a phone that wakes up before its network checks the session once it is online', async ({ page }) => {
+  await page.clock.install();
+  await openSession(page, 'lucia');
+  await open(page);
+  await expect.poll(() => customer(page)).toBe('lucia');
+  await setHidden(page, true);
+  await page.clock.runFor(60_000);
+  await page.context().clearCookies({ name: /session/ });
+  await page.context().setOffline(true);
+  await setHidden(page, false);
+  const loaded = page.waitForEvent('load');
+  await page.context().setOffline(false);
+  await loaded;
+  await expect(page.getByRole('button', { name: 'Entrar' }).first()).toBeVisible();
 });
 
 test('a visible tab does not keep the session alive, and detects another customer at its next request', async ({

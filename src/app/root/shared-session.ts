@@ -66,11 +66,13 @@ export class SharedSession {
     });
   }
 
-  #onReturn(): void {
+  readonly #onReturn = (): void => {
     this.#gate.closeUntil(this.#checkUser());
     // The customer may have paid in another window, in a banking application or in a shop.
     this.#balances.refreshBalance(true);
-  }
+    // A phone can wake up before its network. The same listener is only added once.
+    if (!navigator.onLine) addEventListener('online', this.#onReturn, { once: true });
+  };
 
   /**
    * Reloads the tab if another user is logged in than the one it shows. The request is sent at once, so that callers
