@@ -167,6 +167,14 @@ test('the shortcuts lead to their pages', async ({ page }) => {
   await expect(page).toHaveURL(/#\/PaisLigaPage$/);
 });
 
+test('the shortcuts appear although their first request is lost', async ({ page, operator }) => {
+  await openSession(page);
+  await operator.script({ path: 'carrousel_1_Nacional.txt', lost: true });
+  await openHome(page);
+  await expect(page.locator('home-shortcuts').getByRole('button', { name: 'Tenis' })).toBeVisible();
+  expect(await operator.requests('carrousel_')).toHaveLength(2);
+});
+
 test('a banner opens a page of the application', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await openHome(page);

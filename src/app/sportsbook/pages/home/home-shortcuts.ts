@@ -1,5 +1,5 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
-import { noop } from 'rxjs';
+import { noop, retry, Subscription } from 'rxjs';
 import { Events } from '../../../core/events';
 import { GlobalVars } from '../../../core/global-vars';
 import { LinkParams } from '../../../core/link-params';
@@ -41,6 +41,7 @@ export class HomeShortcuts {
 
   /** `undefined` while the shortcuts load for the first time: the empty bar keeps its height. */
   protected readonly items = signal<readonly CarrouselItem[] | undefined>([]);
+  #request = Subscription.EMPTY;
 
   constructor() {
     if (this.#globalVars.isMobile || this.#globalVars.user.logged) this.#load();
@@ -57,10 +58,13 @@ export class HomeShortcuts {
 
   #load(): void {
     if (!this.items()?.length) this.items.set(undefined);
-    const none = () => this.items.set([]);
-    this.#users.send(getCarrousel, none).subscribe({
-      next: ({ items }) => this.items.set(items),
-      error: noop,
-    });
+    this.#request.unsubscribe();
+    this.#request = this.#users
+      .send(getCarrousel, noop)
+      .pipe(retry({ count: 3, delay: 2000 }))
+      .subscribe({
+        next: ({ items }) => this.items.set(items),
+        error: () => this.items.set([]),
+      });
   }
 }
