@@ -24,7 +24,7 @@ import type { C_Result } from '../data/event';
       @if (label()) {
         <span class="label">{{ label() }}</span>
       }
-      <span class="odd figures" [class.long]="long()">{{ parts()[0] }}<wbr />{{ parts()[1] }}</span>
+      <span class="odd figures" [class.long]="long()">{{ odd() }}</span>
       @for (move of moved(); track move) {
         <span class="moved" [class.up]="game().upOdd"><odds-change [up]="!!game().upOdd" /></span>
       }
@@ -50,11 +50,6 @@ export class SbButton<Game extends Omit<C_Result, 'NodeId'>> {
   readonly bet = output<Game>();
 
   protected readonly odd = computed(() => this.text() || this.#format.transform(this.game().Odd));
-  /** The odds can be wider than the button if the customer has chosen a large text. They break between these parts. */
-  protected readonly parts = computed(() => {
-    const decimals = this.odd().search(/[.,/]/) + 1 || this.odd().length;
-    return [this.odd().slice(0, decimals), this.odd().slice(decimals)];
-  });
   protected readonly long = computed(() => this.odd().replace(/[.,]/, '').length > 4);
   /** Contains the odds if the last refresh changed them. `@for` tracks them: each change restarts the animation. */
   protected readonly moved = computed(() => {
