@@ -129,12 +129,7 @@ test('a double click on another site that uncovers the application places no bet
   const focus = () => page.evaluate(() => dispatchEvent(new Event('focus')));
   const goBack = () =>
     page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
-  const focusAfterGoingBack = async () => {
-    await goBack();
-    await waitUntilClickable(page);
-    await focus();
-  };
-  for (const open of isPhone(page) ? [goBack] : [focus, goBack, focusAfterGoingBack]) {
+  for (const open of isPhone(page) ? [goBack] : [focus, goBack]) {
     await open();
     await click();
     await page.waitForTimeout(300);

@@ -39,9 +39,11 @@ test('after a long visit, "back" does not open the form of a finished payment', 
   await payWithBizum(page);
   await page.locator('cashier-request-info-ok').getByRole('button', { name: 'Aceptar' }).click();
   await expect(page).toHaveURL(/#\/HomePage$/);
-  await page.evaluate(() => history.back());
+  // The timer lets `evaluate` end before the page is left.
+  const goBack = () => page.evaluate(() => void setTimeout(() => history.back()));
+  await goBack();
   await expect(page).toHaveURL(/\/provider\//);
-  await page.evaluate(() => history.back());
+  await goBack();
   await expect(page.locator('home-page')).toBeVisible();
   await expect(page).toHaveURL(/#\/HomePage$/);
 });

@@ -39,10 +39,10 @@ export const amountTexts = ({ day, week, month }: Amounts): RequestedLimits => (
 /** Returns the typed amounts, with the current limits in the fields that still have the `shown` ones. */
 export function updateUnchanged(
   typed: RequestedLimits,
-  shown: Amounts | undefined,
+  shown: Amounts | RequestedLimits | undefined,
   current: Amounts,
 ): RequestedLimits {
-  const isChanged = (period: keyof Amounts) => Number(typed[period]) !== (shown?.[period] ?? 0);
+  const isChanged = (period: keyof Amounts) => Number(typed[period]) !== Number(shown?.[period] ?? 0);
   const changed = periods.filter(isChanged).map((period) => [period, typed[period]]);
   return { ...amountTexts(current), ...Object.fromEntries(changed) };
 }

@@ -125,7 +125,7 @@ export class LimitsPage {
   }
 
   /** Cancels an earlier request, so that an outdated reply cannot overwrite a newer one. */
-  #getLimits(): void {
+  #getLimits(shown?: RequestedLimits): void {
     if (this.withTest) void this.#loadTestStatus();
     this.#request?.unsubscribe();
     this.#request = this.#users
@@ -136,11 +136,10 @@ export class LimitsPage {
         retryUntilAnswered(this.#globalVars),
         takeUntilDestroyed(this.#destroyed),
       )
-      .subscribe((limits) => this.#show(limits));
+      .subscribe((limits) => this.#show(limits, shown));
   }
 
-  #show(limits: Amounts): void {
-    const shown = this.actualLimits();
+  #show(limits: Amounts, shown: Amounts | RequestedLimits | undefined = this.actualLimits()): void {
     this.limits().value.update((typed) => updateUnchanged(typed, shown, limits));
     this.actualLimits.set(limits);
   }
@@ -187,12 +186,11 @@ export class LimitsPage {
   async #calltolimits(limits: RequestedLimits, isRaised: boolean): Promise<void> {
     const reply = await this.#requests.send(changeLimits(limits), 'limitsUnknown', 'Attention');
     // The limits may have changed even if the reply is lost.
-    this.#getLimits();
+    this.#getLimits(reply?.StorageResponseCode === 0 ? limits : undefined);
     if (!reply) return;
     const { StorageResponseCode: code, StorageResponseDescription: description } = reply;
     const name = this.#globalVars.user.username ?? '';
     if (code !== 0) return this.#showRefusal(description || name + this.#texts.of('tfaillimitno'));
-    this.#resetForm();
     const done = name + this.#texts.of(isRaised ? 'tlimitampliados' : 'tlimitok');
     void this.#utils.showMsg(description || done);
   }

@@ -7,6 +7,7 @@ import { LicenseType } from '../core/licence';
 import type { TextKey } from '../core/text-key';
 import { TranslatePipe } from '../core/translate-pipe';
 import { FieldError } from '../ui/field-error/field-error';
+import { selectText } from '../ui/forms/select-text';
 import { TolvanIcon } from '../ui/icon/icon';
 
 const steps: Partial<Record<LicenseType, number>> = {
@@ -48,6 +49,7 @@ let fieldCount = 0;
         [id]="id"
         [placeholder]="'enterAmount' | translate"
         [formField]="field()"
+        (focus)="selectText($event)"
       />
       <button type="button" class="button" [attr.aria-label]="'moreMoney' | translate" (click)="step(1)">
         <tolvan-icon name="add" />
@@ -68,6 +70,7 @@ let fieldCount = 0;
 })
 export class AmountField {
   protected readonly globalVars = inject(GlobalVars);
+  protected readonly selectText = selectText;
   protected readonly id = `amount-field-${++fieldCount}`;
 
   readonly field = input.required<FieldTree<string>>();

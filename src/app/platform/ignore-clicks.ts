@@ -39,10 +39,9 @@ addEventListener('pageshow', ({ persisted }) => {
 /** Not on phones: they have no windows over each other, and the first tap may give the page the focus. */
 function ignoreClicksAtFirstFocus(): void {
   if (document.hasFocus() || !matchMedia('(pointer: fine)').matches) return;
-  const listener = new AbortController();
-  addEventListener('focus', () => ignoreClicks(), { once: true, signal: listener.signal });
-  // No other window lies over the page when the mouse moves there. Its first click may then give the page the focus.
-  addEventListener('pointermove', () => listener.abort(), { once: true });
+  // Where the mouse is over the page, no other window lies over it. The customer's first click gives it the focus then.
+  const onFocus = () => document.documentElement.matches(':hover') || ignoreClicks();
+  addEventListener('focus', onFocus, { once: true });
 }
 
 interface Options {

@@ -60,6 +60,9 @@ const preSignupFields = [
   ...['addressLine1', 'state', 'postalCode', 'country', 'mobile'],
 ];
 
+/** Stored while the form shows the data of a pre-registration, which a reload must keep. */
+const preregistrationKey = 'hasPreregistro';
+
 /** The sign-up of Mexico, Panama and, in its newer form, Colombia. */
 @Component({
   selector: 'hosted-sign-up',
@@ -108,6 +111,7 @@ export class HostedSignUp {
       tabStore.write('payMethod', JSON.stringify({ name: this.#method, amount }));
     }
     void this.#prepare();
+    inject(DestroyRef).onDestroy(() => tabStore.remove(preregistrationKey));
     inject(DestroyRef).onDestroy(() => this.#isRegistered || this.#checkForSession());
   }
 
@@ -188,7 +192,8 @@ export class HostedSignUp {
       const knownFields = Object.entries(visitor).map(([name, value]) => [name, value ?? '']);
       const emptyFields = preSignupFields.map((name) => [name, '']);
       deviceStore.write('Preregistro', JSON.stringify(Object.fromEntries([...emptyFields, ...knownFields])));
-    } else {
+      tabStore.write(preregistrationKey, 'yes');
+    } else if (!tabStore.read(preregistrationKey)) {
       // The form would show the data of an earlier visitor.
       deviceStore.remove('Preregistro');
     }

@@ -3,5 +3,6 @@ export function selectText({ target }: Event): void {
   const field = target as HTMLInputElement;
   field.select();
   // Safari clears the selection at the end of the click that has focused the field.
-  field.addEventListener('mouseup', (event) => event.preventDefault(), { once: true });
+  if (field.matches(':active'))
+    field.addEventListener('mouseup', (event) => event.preventDefault(), { once: true });
 }
