@@ -351,8 +351,11 @@ test('the hosted form gets the data of a pre-registration, but not that of an ea
   ]) {
     await page.goto('about:blank');
     await page.goto(`/#/RegistroMXPage${query}`);
-    await expect(page.frameLocator('iframe[title=Registro]').getByLabel('Usuario')).toBeVisible();
-    expect(await page.evaluate(() => localStorage.getItem('Preregistro'))).toEqual(stored);
+    for (let visits = 0; visits < 2; visits++) {
+      await expect(page.frameLocator('iframe[title=Registro]').getByLabel('Usuario')).toBeVisible();
+      expect(await page.evaluate(() => localStorage.getItem('Preregistro'))).toEqual(stored);
+      await page.reload();
+    }
   }
 });
 

@@ -39,8 +39,15 @@ addEventListener('pageshow', ({ persisted }) => {
 /** Not on phones: they have no windows over each other, and the first tap may give the page the focus. */
 function ignoreClicksAtFirstFocus(): void {
   if (document.hasFocus() || !matchMedia('(pointer: fine)').matches) return;
-  // Where the mouse is over the page, no other window lies over it. The customer's first click gives it the focus then.
-  const onFocus = () => document.documentElement.matches(':hover') || ignoreClicks();
+  let isPointerOver = false;
+  const root = document.documentElement;
+  const onPointer = ({ type }: Event) => (isPointerOver = type === 'pointermove');
+  for (const type of ['pointermove', 'pointerleave']) root.addEventListener(type, onPointer);
+  const onFocus = () => {
+    for (const type of ['pointermove', 'pointerleave']) root.removeEventListener(type, onPointer);
+    // No other window lies over the page where the mouse is. The customer's first click may then give it the focus.
+    if (!isPointerOver) ignoreClicks();
+  };
   addEventListener('focus', onFocus, { once: true });
 }
 

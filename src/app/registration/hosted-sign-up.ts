@@ -63,6 +63,9 @@ const preSignupFields = [
 /** Stored while the form shows the data of a pre-registration, which a reload must keep. */
 const preregistrationKey = 'hasPreregistro';
 
+const isReload = () =>
+  performance.getEntriesByType('navigation').some((entry) => 'type' in entry && entry.type === 'reload');
+
 /** The sign-up of Mexico, Panama and, in its newer form, Colombia. */
 @Component({
   selector: 'hosted-sign-up',
@@ -193,7 +196,7 @@ export class HostedSignUp {
       const emptyFields = preSignupFields.map((name) => [name, '']);
       deviceStore.write('Preregistro', JSON.stringify(Object.fromEntries([...emptyFields, ...knownFields])));
       tabStore.write(preregistrationKey, 'yes');
-    } else if (!tabStore.read(preregistrationKey)) {
+    } else if (!tabStore.read(preregistrationKey) || !isReload()) {
       // The form would show the data of an earlier visitor.
       deviceStore.remove('Preregistro');
     }
