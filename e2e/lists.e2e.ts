@@ -107,7 +107,9 @@ test('a calendar that stays open overnight changes to the new day', async ({ pag
   const calendar = page.locator('page-calendar');
   await expect(calendar.locator('sb-dropdown').first()).toBeVisible();
   const tomorrow = (await calendar.locator('.day').nth(1).textContent())!.match(/\d+ \w+/)![0];
-  const reload = page.waitForRequest(/GetCountriesByDate/);
+  await calendar.locator('.day').nth(1).click();
+  await expect(calendar.locator('sb-dropdown').first()).toBeVisible();
+  const reload = page.waitForRequest(/GetCountriesByDate.*dayDifference=0/i);
   await page.clock.setSystemTime(new Date().setUTCHours(24 + 11, 0, 0, 0));
   await reload;
   await expect(calendar.locator('.day').first()).toHaveText(`HOY ${tomorrow}`);

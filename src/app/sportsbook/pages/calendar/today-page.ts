@@ -85,7 +85,11 @@ export class TodayPage extends BasePage {
   }
 
   #showToday(): void {
-    this.days.set(calendarDays(this.#globalVars.Idioma));
+    const days = calendarDays(this.#globalVars.Idioma);
+    // After midnight, the day that the customer has chosen is nearer to the first one.
+    const passedDays = this.days().findIndex(({ label }) => label === days[0].label);
+    this.day.update((day) => Math.max(0, day - Math.max(0, passedDays)));
+    this.days.set(days);
     this.#reloadSports.next();
   }
 

@@ -46,6 +46,7 @@ export class HomeShortcuts {
   constructor() {
     if (this.#globalVars.isMobile || this.#globalVars.user.logged) this.#load();
     inject(DestroyRef).onDestroy(inject(Events).subscribe('user:licenseChange', () => this.#load()));
+    inject(DestroyRef).onDestroy(() => this.#request.unsubscribe());
   }
 
   protected open({ label, actionLink }: CarrouselItem): void {
