@@ -220,6 +220,20 @@ test('a customer withdraws to a bank account after confirming the taxes', async 
   await expect(page.getByText('$150.000').filter({ visible: true }).first()).toBeVisible();
 });
 
+test('the keypad of the cashier closes without an amount that it has refused', async ({ page, operator }) => {
+  test.skip(!isPhone(page), 'desktops have a text field');
+  await operator.reset({ licence: 'colombia' });
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?dmt=tpaga');
+  const amount = page.locator('cs-calculator button[aria-expanded]');
+  const before = await amount.innerText();
+  await amount.click();
+  await page.keyboard.type('12345678');
+  await expect(amount).toContainText('12.345.678');
+  await amount.click();
+  await expect(amount).toHaveText(before);
+});
+
 test('a withdrawal is checked against the current balance, and not the one on the screen', async ({
   page,
   operator,

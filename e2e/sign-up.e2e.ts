@@ -116,10 +116,13 @@ test('back navigation skips the choice of a welcome bonus', async ({ page, opera
   await page.getByRole('button', { name: 'Siguiente' }).click();
   await fillIn(page, account);
   await page.getByLabel('He leído y acepto').check();
+  // The automatic login of native shells must not open the account of an earlier customer again.
+  await page.evaluate(() => localStorage.setItem('passNative', 'x'));
   await page.getByRole('button', { name: 'Crear cuenta' }).click();
   await page.getByRole('button', { name: 'Aceptar', exact: true }).click();
   await expect(page.locator('home-page')).toBeVisible();
   await expect.poll(() => customerCookie(page)).toBe(account.Usuario);
+  expect(await page.evaluate(() => localStorage.getItem('passNative'))).toBeNull();
   await page.goBack();
   await expect(page).toHaveURL(/#\/LanguagePage$/);
 });
